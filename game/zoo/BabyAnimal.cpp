@@ -110,12 +110,14 @@ void BabyAnimal::StayNearParent() {
   followOffsetZoo.z = -before;
 }
 
-// By an adult that stands between that place and the player.
+// By an adult or a thing that stands between that place and the player, or there.
 bool BabyAnimal::IsHidden() const {
   constexpr Vec3 kHalf{0.6f, 1, 1.6f};  // metres
   const Vec3 place = followTarget->position() + followOffsetZoo;
-  const auto bodies = Physics::OverlapBox(place + Vec3(0, kHalf.y, -kHalf.z), kHalf,
-                                          Quat(1, 0, 0, 0), Layers::Mask({"Animal"}));
+  const Vec3 before = place + Vec3(0, kHalf.y, -kHalf.z);
+  const Quat straight(1, 0, 0, 0);
+  if (ZooAnimal::ThingIn(before, kHalf, straight)) return true;
+  const auto bodies = Physics::OverlapBox(before, kHalf, straight, Layers::Mask({"Animal"}));
   return std::any_of(bodies.begin(), bodies.end(), [](const Collider* body) {
     return static_cast<bool>(body->object()->Get<ZooAnimal>());
   });

@@ -8,6 +8,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/MeshCombiner.h"
 #include "engine/draw/ModelRenderer.h"
+#include "engine/physics/Collider.h"
 #include "engine/scene/World.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/ads_analytics/SwrveProgressConstants.h"
@@ -43,6 +44,10 @@ bool IsInSpace() {
 }
 void Show(const Ref<SceneObject>& set, bool shown) {
   if (set) set->SetActive(shown);
+}
+// Animals walk through what is not seen yet.
+void StandInTheWay(SceneObject* piece, bool does) {
+  for (Collider* body : piece->GetAllInChildren<Collider>(true)) body->SetEnabled(does);
 }
 Renderer* FirstRenderer(SceneObject* part) {
   return part ? part->GetInChildren<Renderer>(true).get() : nullptr;
@@ -143,6 +148,7 @@ void ZooEnclosureSection::UpgradeEnclosureScenery() {
 void ZooEnclosureSection::EnableSceneryUpgrades(int genusLevel) {
   const auto i = static_cast<size_t>(genusLevel - 1);
   if (genusLevel < 1 || i >= sceneryUpgrades.size() || !sceneryUpgrades[i]) return;
+  StandInTheWay(sceneryUpgrades[i].get(), true);
   for (Renderer* renderer : sceneryUpgrades[i]->GetAllInChildren<Renderer>(true)) {
     renderer->SetEnabled(true);
     StartRoutine(Helper2D::UpgradeFlash(renderer));
@@ -185,6 +191,7 @@ void ZooEnclosureSection::ShowNewLook() {
 void ZooEnclosureSection::SetRenderersEnabled(SceneObject* source, bool enabled) {
   if (!source) return;
   for (Renderer* renderer : source->GetAllInChildren<Renderer>()) renderer->SetEnabled(enabled);
+  StandInTheWay(source, enabled);
 }
 
 // ---- merging. A change begins with BeginChange; some time after the last one all is merged again.

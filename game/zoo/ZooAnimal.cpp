@@ -198,9 +198,13 @@ void ZooAnimal::StepAside() {
 
 std::optional<Vec3> ZooAnimal::InTheWay() const {
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-  if (!airship || airship->selectedAdultAnimal.get() == this) return {};
+  if (!airship) return {};
+  if (airship->selectedAdultAnimal.get() == this) return BehindThing();
   const Vec3 place = transform()->position();
   if (const ZooAnimal* other = StandsIn()) return place - other->transform()->position();
+  if (const Vec3 half = Body(); half != Vec3(0))
+    if (const Transform* thing = ThingIn(place + Vec3(0, half.y, 0), half, transform()->rotation()))
+      return place - thing->position();
   // The player looks at another one of this home, or at a baby: nobody stays before it.
   const auto& adult = airship->selectedAdultAnimal;
   const auto& baby = airship->selectedBabyAnimal;
@@ -219,10 +223,38 @@ std::optional<Vec3> ZooAnimal::InTheWay() const {
   return part > 0 && part < 1 && glm::length(aside) < hides ? std::optional(aside) : std::nullopt;
 }
 
+// The player looks at this one: it comes out from behind the golden statue.
+std::optional<Vec3> ZooAnimal::BehindThing() const {
+  constexpr float kHides = 5;  // metres behind it
+  const Camera* camera = Camera::Main();
+  if (!camera || !boxCollider) return {};
+  const Vec3 place = transform()->position(), ground(1, 0, 1);
+  const Vec3 sight = glm::normalize((place - camera->transform()->position()) * ground);
+  const float half = boxCollider->GetSize().z / 4;  // less than that may be hidden
+  const Transform* thing = ThingIn(place - sight * (kHides / 2) + Vec3(0, 1, 0),
+                                   {half, 0.5f, kHides / 2}, LookRotation(sight));
+  if (!thing) return {};
+  const Vec3 from = (place - thing->position()) * ground;
+  return from - sight * glm::dot(from, sight);
+}
+
+const Transform* ZooAnimal::ThingIn(Vec3 center, Vec3 halfSizes, Quat rotation) {
+  for (const Collider* body :
+       Physics::OverlapBox(center, halfSizes, rotation, Layers::Mask({"Obstacle"}))) {
+    const Transform* in = body->transform()->parent();
+    if (in && !in->Get<ZooEnclosureSection>()) return body->transform();  // not a home's wall
+  }
+  return nullptr;
+}
+
+// Boxes are slimmer than bodies: half of one is not enough. Ears and tails may touch.
+Vec3 ZooAnimal::Body() const {
+  return boxCollider ? boxCollider->GetSize() * transform()->localScale() * 0.65f : Vec3(0);
+}
+
 ZooAnimal* ZooAnimal::StandsIn() const {
   if (!boxCollider) return nullptr;
-  // Boxes are slimmer than bodies: half of one is not enough. Ears and tails may touch.
-  const Vec3 half = boxCollider->GetSize() * transform()->localScale() * 0.65f;
+  const Vec3 half = Body();
   for (const Collider* body :
        Physics::OverlapBox(transform()->position() + Vec3(0, half.y, 0), half,
                            transform()->rotation(), Layers::Mask({"Animal"})))

@@ -31,6 +31,8 @@ class ZooAnimal : public Component {
   Quat ChooseDirection();  // for a new walk
   // Whom it stands in: whoever comes out of the shelter may stop there, or turn round into it.
   ZooAnimal* StandsIn() const;
+  // What stands where animals walk, such as the golden statue; null if there is nothing.
+  static const Transform* ThingIn(Vec3 center, Vec3 halfSizes, Quat rotation);
   float CheckDirection();         // free metres ahead
   float FreeWay(Quat way) const;  // the same along another way
 
@@ -53,6 +55,8 @@ class ZooAnimal : public Component {
   void BeginWalk(Quat way);
   void StepAside();
   std::optional<Vec3> InTheWay() const;  // and to which side it would be out of it
+  std::optional<Vec3> BehindThing() const;
+  Vec3 Body() const;  // half its size; nothing without a collider
   void Walking();
   void Special();
 

@@ -217,6 +217,31 @@ TEST_F(Enclosures, NobodyStaysBeforeTheAnimalThatThePlayerLooksAt) {
   }
 }
 
+// It stands where animals walk.
+TEST_F(Enclosures, AnAnimalThatThePlayerLooksAtComesOutFromBehindTheGoldenStatue) {
+  Tame("zebra0");
+  Pass(10);  // it has come out
+  ZooEnclosureSection* home = HomeOf(GenusName::zebra);
+  ZooAnimal* shown = home->animalList.front()->Get<ZooAnimal>().get();
+  ship->SelectEnclosure(home);
+  ship->SelectAdultAnimal(shown);
+  GM::Instance()->gameState = GameState::Zoo;
+  ship->currentState = ZooAirshipState::INTERACTABLE;
+  const Transform* statue = home->sceneryUpgrades.back()->transform();
+  const auto staysBehind = [&] {
+    shown->transform()->SetPosition(statue->position() + Vec3(0, 0, 3));
+    shown->Acknowledge();  // it rests for eight seconds
+    Pass(5);
+    return std::abs(shown->transform()->position().x - statue->position().x) < 1.5f;
+  };
+  EXPECT_TRUE(staysBehind()) << "it is not there yet";
+  while (ZooManager::Instance()->GetGenusUpgradeLevel(GenusName::zebra) < 9) {
+    ZooManager::Instance()->UpgradeGenus(GenusName::zebra, true);
+    home->UpgradeScenery();
+  }
+  for (int i = 0; i < 5; ++i) EXPECT_FALSE(staysBehind()) << i;
+}
+
 TEST_F(Enclosures, WhoIsBoughtIsSeenThoughTheHomeWasOutOfSight) {
   Tame("zebra0");
   ZooEnclosureSection* home = HomeOf(GenusName::zebra);
