@@ -26,6 +26,8 @@
 #include "game/screens/Hud.h"
 #include "game/screens/InputBlocker.h"
 #include "game/screens/ObjectButton.h"
+#include "game/screens/TutorialController.h"
+#include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/AnimalInfoViewer.h"
 #include "game/zoo/BabyAnimal.h"
@@ -63,6 +65,8 @@ void ZooAirshipBase::WorldClick(PointerEvent& touch) {
 }
 void ZooAirshipBase::HandleWorldClick(Vec3 point) {
   if (DecorationManager::Instance()->FollowGuide()) return;
+  if (const auto& box = TutorialController::Instance()->tutorialTextBox; box && box->FollowGuide())
+    return;
   if (!ProcessClick_CollectCoin(point) && !ProcessClick_SelectEnclosure(point) &&
       !ProcessClick_SelectInteractiveObject(point) && !ProcessClick_SelectDecoration(point))
     ProcessClick_Default();

@@ -14,6 +14,7 @@
 #include "game/animals/Animal.h"
 #include "game/core/Auto.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/ZooAirshipUpgradeMapRegular.h"
@@ -182,11 +183,21 @@ Routine TutorialTextBox::PointAtHome(Ref<ZooEnclosureSection> home) {
     const Vec3 eye = Camera::Main()->transform()->position();
     if (IsSame(eye, before) && !IsSame(eye, aimed)) {
       aimed = eye;
-      blocker->BlockInputExcept(home->transform(), kMiddleOfEnclosure, true);
+      blocker->BlockInputExcept(home->transform(), kMiddleOfEnclosure, true, true);
     }
     before = eye;
   }
   blocker->ReOpenInput();
+}
+
+bool TutorialTextBox::FollowGuide() {
+  ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  if (currentKey != "SelectBull" || !IsActive() || !airship) return false;
+  ZooEnclosureSection* home = ZooManager::Instance()->GetEnclosureOfGenus(GenusName::buffalo);
+  if (!home) return false;
+  AudioGlobal::SelectEnclosure();
+  airship->SelectEnclosure(home);
+  return true;
 }
 
 void TutorialTextBox::HideTextBox(const std::string& key, const std::string& nextTextBoxToOpen) {
