@@ -6,6 +6,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/scene/World.h"
 #include "game/animals/Animal.h"
+#include "game/animals/AnimalFollower.h"
 #include "game/core/TimeManager.h"
 #include "game/course/Obstacle.h"
 #include "game/course/Pickup.h"
@@ -79,6 +80,8 @@ void SelfieCameraCuller::Show(Collider* collider, bool shown) const {
     animal->skinnedMeshRenderer->SetEnabled(shown);
     for (const auto& part : animal->subRenderers)
       if (part) part->SetEnabled(shown);
+    for (const auto& follower : animal->animalFollowerList)
+      if (follower) SwitchRenderers(follower.get(), shown);
   }
 }
 
