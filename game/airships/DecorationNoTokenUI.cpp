@@ -2,8 +2,8 @@
 
 #include "game/airships/DecorationManager.h"
 #include "game/airships/DecorationShipInfoUI.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
-#include "game/events/SpecialEvent_Winter.h"
 
 namespace game {
 
@@ -11,11 +11,8 @@ FIELDS(DecorationNoTokenUI, hint)
 HANDLERS(DecorationNoTokenUI, OnBackClick, OnExchangeClick)
 
 void DecorationNoTokenUI::Show() {
-  const auto events = SpecialEventManager::Instance();
-  const bool isOnEachRun = !events->GetTypedActiveEvent<SpecialEvent_Winter>();
-  if (const auto& event = events->activeEvent)
-    hint->SetTerm(event->MissionCtr && isOnEachRun ? "decorationNoTokensHint"
-                                                   : event->TokensMissingTerm());
+  if (const auto& event = SpecialEventManager::Instance()->activeEvent)
+    hint->SetTerm(event->DecorationTokensTerm());
   object()->SetActive(true);
 }
 void DecorationNoTokenUI::OnExchangeClick() {

@@ -123,6 +123,10 @@ class SpecialEventBase : public Component {
   virtual const char* RulesTerm() const { return "eventRules"; }  // how its tokens are found
   // Where more tokens are, for who has too few.
   virtual const char* TokensMissingTerm() const { return "eventTokensMissing"; }
+  // The same for who wants a decoration.
+  virtual const char* DecorationTokensTerm() const {
+    return MissionCtr ? "decorationNoTokensHint" : TokensMissingTerm();
+  }
   void ShowExchangeItem(const std::string& page, const std::string& item);
   Ref<SpecialEventUIBase> menuUI, gameUI;  // in the zoo, in a run
   Ref<SceneObject> eventButtonObj;         // in the zoo's column

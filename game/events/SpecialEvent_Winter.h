@@ -19,6 +19,7 @@ class SpecialEvent_Winter : public SpecialEventBaseWithZoneDef {
   bool ShouldAllowDecorations() const override;
   const char* RulesTerm() const override { return "eventRulesWinter"; }
   const char* TokensMissingTerm() const override { return "eventTokensMissingWinter"; }
+  const char* DecorationTokensTerm() const override { return TokensMissingTerm(); }
   void SetupLights(bool enteringGame) override;
   std::string GetGameMusicId() const override { return IsInWinter() ? gameMusicId : ""; }
   void OnZooTransition() override;
