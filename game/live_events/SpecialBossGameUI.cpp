@@ -8,6 +8,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "game/animals/Animal.h"
 #include "game/core/Auto.h"
+#include "game/core/Ease.h"
 #include "game/core/FormatText.h"
 #include "game/core/economy/ShownCount.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -141,12 +142,11 @@ void SpecialBossGameUI::Announce(const std::string& title, const std::string& mo
   saying_ = StartRoutine(ShowWords());
 }
 Routine SpecialBossGameUI::ShowWords() {
-  const Ref<Transform> place = words->transform();
-  words->SetActive(true);
-  place->SetLocalScale(Vec3(0.6f));
-  co_await Auto::ScaleTo(place, Vec3(1), 0.25f, Ease::BackOut);
-  for (float shown = 0; shown < wordsTime; shown += Clock::dt()) {
+  constexpr float kGrows = 0.25f;
+  for (float shown = 0; shown < kGrows + wordsTime; shown += Clock::dt()) {
     words->SetActive(Clock::dt() > 0);  // while the game stands still a card may come there
+    const float grown = Ease::BackOut(std::min(shown / kGrows, 1.0f));
+    words->transform()->SetLocalScale(Vec3(LerpFree(0.6f, 1, grown)));
     co_await NextFrame();
   }
   words->SetActive(false);

@@ -4,6 +4,7 @@
 #include "engine/ui/Text.h"
 #include "game/animals/Animal.h"
 #include "game/core/GamePrefabsLoader.h"
+#include "game/core/TimeManager.h"
 #include "game/core/economy/RewardManager.h"
 #include "game/course/LevelSpawner.h"
 #include "game/course/Obstacle.h"
@@ -123,12 +124,18 @@ TEST_F(BossRuns, WhoHasTheAnimalWinsPresentsAndRidesOn) {
   ExpectNoErrors();
 }
 
-TEST_F(BossRuns, HisNameLeavesTheScreenToTheResultsOfWhoFallsAtOnce) {
+TEST_F(BossRuns, HisNameLeavesTheScreenToANewAnimalAndToTheResults) {
   ASSERT_TRUE(Within(5, InZoo));
   RideTo(Challenge()->specialBossDatas().front());
   const SceneObject* screen = Challenge()->uIController().gameUI()->object();
   const auto words = screen->Find("Words");
   ASSERT_TRUE(Within(30, [&] { return words->activeInHierarchy(); }));
+  TimeManager::Instance()->Pause();  // as for who has just been tamed
+  Frames(2);
+  EXPECT_FALSE(words->activeInHierarchy());
+  TimeManager::Instance()->Resume();
+  Frames(2);
+  EXPECT_TRUE(words->activeInHierarchy());
   gm->godModeActive = false;
   Player::Instance()->MountedCrash(true, "HIT_OBSTACLE", false);
   const SceneObject* won = UIController::Instance()->missionRewardScreen->object();

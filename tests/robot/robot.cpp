@@ -242,7 +242,13 @@ class Robot {
       diary->Look();
       FindStandstill();
     }
-    if (IsAtStart()) return PressOn();
+    if (IsAtStart()) {
+      if (restless) {
+        phone::Dialogs::SetAutomatic(0);  // an adult: others may not play at all hours
+        GiveUpWhenLost();
+      }
+      return PressOn();
+    }
     if (restless && PlayAbout()) return;
     if (isNew && Learn()) return;
     const auto gm = GM::Instance();
@@ -277,8 +283,20 @@ class Robot {
     return list[list.size() / 2];
   }
 
-  // ---- restless: true while it taps at random
+  // ---- restless
 
+  // In a rich zoo it betters one home after the other before it rides.
+  void GiveUpWhenLost() {
+    const double now = Clock::unscaledTime(), end = std::max(calmFrom_, lastRun_) + kFindsBack;
+    if (!pages.empty() && now > end - 1 && now < end - 0.5) {
+      page_ = pages + "/lost.png";
+      Graphics::SetScreenOn(true);
+    }
+    if (now <= end) return;
+    std::printf("%.0f s: found no way back to a run; time runs at %.1f", now, Clock::timeScale());
+    GiveUp();
+  }
+  // True while it taps at random.
   bool PlayAbout() {
     const double now = Clock::unscaledTime();
     if (rider_.isRiding()) {
@@ -294,16 +312,7 @@ class Robot {
       return true;
     }
     restless->LiftPalm();
-    // In a rich zoo it betters one home after the other before it rides.
-    const double end = std::max(calmFrom_, lastRun_) + kFindsBack;
-    if (!pages.empty() && now > end - 1 && now < end - 0.5) {
-      page_ = pages + "/lost.png";
-      Graphics::SetScreenOn(true);
-    }
-    if (now > end) {
-      std::printf("%.0f s: found no way back to a run; time runs at %.1f", now, Clock::timeScale());
-      GiveUp();
-    }
+    GiveUpWhenLost();
     if (finger_.GoesOn()) return true;
     if (now < nextBack_) return false;
     nextBack_ = now + 3;
