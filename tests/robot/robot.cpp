@@ -242,8 +242,12 @@ class Robot {
       diary->Look();
       FindStandstill();
     }
-    if (IsAtStart()) {
+    if (!IsAtStart()) {
+      lastInGame_ = Clock::unscaledTime();
+    } else {
       if (restless) {
+        // The back key's question comes a few frames later, and the answer is no.
+        if (Clock::unscaledTime() < lastInGame_ + 0.5) return;
         phone::Dialogs::SetAutomatic(0);  // an adult: others may not play at all hours
         GiveUpWhenLost();
       }
@@ -684,7 +688,7 @@ class Robot {
   int falls_ = 0;
   bool fell_ = false, home_ = false;
   double homeAt_ = 0;
-  double calmFrom_ = 0, nextBack_ = 0;
+  double calmFrom_ = 0, nextBack_ = 0, lastInGame_ = 0;
   bool lost_ = false;
   double nextPress_ = 0, lookedAt_ = 0, nextLook_ = 0;
   int ridden_ = 0;  // runs
