@@ -122,6 +122,7 @@ constexpr double kLooksAround = 30;                // seconds of a new player in
 constexpr double kPatience = 150;                  // seconds between two runs, at most
 constexpr int kTapsAtMost = 25;                    // on one button between two runs
 constexpr double kRestless = 30, kFindsBack = 90;  // seconds at a time; until a run must have begun
+constexpr double kBacks = 3;  // seconds between two presses of the back key that look for a run
 
 class Robot {
  public:
@@ -249,6 +250,7 @@ class Robot {
         // The back key's question comes a few frames later, and the answer is no.
         if (Clock::unscaledTime() < lastInGame_ + 0.5) return;
         phone::Dialogs::SetAutomatic(0);  // an adult: others may not play at all hours
+        nextBack_ = Clock::unscaledTime() + kBacks;
         GiveUpWhenLost();
       }
       return PressOn();
@@ -319,7 +321,7 @@ class Robot {
     GiveUpWhenLost();
     if (finger_.GoesOn()) return true;
     if (now < nextBack_) return false;
-    nextBack_ = now + 3;
+    nextBack_ = now + kBacks;
     if (phone::AdView::IsPlaying() && finger_.Press({"SafeArea/Close"})) return true;
     if (npsManager::IsActive() && SlideAlong()) return true;
     for (const char* play : {"Play", "PlayBoosted", "SpacePlay", "Sky", "Space", "Go", "Continue"})
