@@ -9,7 +9,6 @@
 #include "game/core/Table.h"
 #include "game/core/online/OnlineParameter.h"
 #include "game/core/save/Cloud.h"
-#include "game/core/save/KaltoPrefs.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/live_events/MediumEventsKey.h"
 #include "game/progression/npsManager.h"
@@ -22,7 +21,6 @@ FIELDS(MediumEventsManager)
 static const char* const kTaskTable = "Kalto/Config/MediumEventsConfig";
 static const char* const kSkinTable = "Kalto/Config/MediumEventsSkinConfig";
 static const char* const kPushDay = "MediumEventsManager_StrageKey";
-static const char* const kKnownDays = "MediumEventsManager_knownDays";
 [[maybe_unused]] static const bool tasksChecked = CheckTable<MediumEventsRow>(
     kTaskTable, [](const MediumEventsRow& row, const ReadContext& place) {
       constexpr int kMostInAWeek = 100'000;  // metres; there is less of all else
@@ -53,10 +51,9 @@ void MediumEventsManager::LoadEvents() {
   AddFormerEvents();
   SortEvents();
 }
-// Of those that are over only what was finished and not taken. False when there is none.
-bool MediumEventsManager::AddEvents(const OnlineMediumEventsData& online, bool areOver) {
+// Of those that are over only what was finished and not taken.
+void MediumEventsManager::AddEvents(const OnlineMediumEventsData& online, bool areOver) {
   const auto rows = ReadTable<MediumEventsRow>(kTaskTable);
-  bool isAny = false;
   int number = 0;
   for (const OnlineMediumEventsData::Event& event : online.events) {
     ++number;
@@ -68,27 +65,27 @@ bool MediumEventsManager::AddEvents(const OnlineMediumEventsData& online, bool a
     data.AddRewardData(event.rewards, true);
     data.AddRewardData(event.replaceRewards, false);
     data.statisticsId = fmt::format("mission_{}_complete", number);
-    isAny = true;
     if (!areOver || std::none_of(events.begin(), events.end(),
                                  [&](MediumEventsData& other) { return other.Join(data); }))
       events.push_back(std::move(data));
   }
-  return isAny;
 }
-// The servers name only the present days, so the game remembers the others, for some weeks.
+// The servers name only the present days, so the save remembers the others, for some weeks. Days
+// that begin alike have one place there: a new phone, too, pays for what was finished on the old.
 void MediumEventsManager::AddFormerEvents() {
-  constexpr size_t kMost = 8;
-  const Json known = ParseJson(KaltoPrefs::GetString(kKnownDays));
-  Json kept = Json::array();
-  for (const Json& block : known.is_array() ? known : Json::array()) {
-    const auto former = OnlineMediumEventsData::Create(TextOf(block));
-    if (former.Days() != onlineData.Days() && AddEvents(former, true)) kept.push_back(block);
+  constexpr int kPlaces = 13, kDay = 24 * 60 * 60;  // weeks take their turns in all of them
+  const auto place = [](int number) {
+    return CloudString("MediumEventsManager_days" + std::to_string(number),
+                       PersistenceType::HighestAndLatest);
+  };
+  for (int i = 0; i < kPlaces; ++i) {
+    const auto former = OnlineMediumEventsData::Create(place(i).Value());
+    if (former.Days() != onlineData.Days()) AddEvents(former, true);
   }
-  if (!onlineData.events.empty()) kept.push_back(OnlineParameter::GetMediumEventsData());
-  if (kept.size() > kMost) kept.erase(0);
-  if (kept == known) return;
-  KaltoPrefs::SetString(kKnownDays, kept.dump());
-  KaltoPrefs::Save();
+  if (onlineData.events.empty()) return;
+  const std::string present = OnlineParameter::GetMediumEventsData();
+  CloudString kept = place(onlineData.startSeconds() / kDay % kPlaces);
+  if (kept.Value() != present) kept = present;
 }
 void MediumEventsManager::SortEvents() {
   std::stable_sort(events.begin(), events.end(), [](const auto& a, const auto& b) {

@@ -45,7 +45,7 @@ class MediumEventsManager : public Singleton<MediumEventsManager> {
 
  private:
   void LoadEvents();
-  bool AddEvents(const OnlineMediumEventsData& online, bool areOver);
+  void AddEvents(const OnlineMediumEventsData& online, bool areOver);
   void AddFormerEvents();
 
   std::vector<MediumEventsSkin> skinList;

@@ -1,7 +1,10 @@
+#include "engine/app/SettingsStore.h"
 #include "engine/core/Localisation.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/economy/EnergyManager.h"
+#include "game/core/save/Cloud.h"
+#include "game/core/save/DataManager.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/live_events/MediumEventsKey.h"
 #include "game/live_events/MediumEventsManager.h"
@@ -103,6 +106,21 @@ TEST_F(MediumEvents, WhatWasFinishedWaitsUntilItIsTaken) {
   EXPECT_EQ(BadgeManager::Instance()->BadgeCount(), badges + 9);
   LoadWith(events, "20200129");
   EXPECT_EQ(tasks()->events.size(), 2);
+}
+
+TEST_F(MediumEvents, ANewPhonePaysForWhatWasFinishedOnTheOld) {
+  LoadWith(R"([{"event": "run&30", "rewards": "badgex3"}])");
+  tasks()->UpdateEventProgress(MediumEventsType::Run, 30, true);
+  const std::string copy = DataManager::SerializeLocalData();
+  SettingsStore::DeleteAll();
+  LoadWith(R"([{"event": "run&99"}])", "20200108");
+  EXPECT_FALSE(tasks()->IsCanReward());
+  Cloud::Provider().Storage.Save();
+  DataManager::MergeLocalDataWith(copy);  // as its next start does
+  Cloud::Provider().Storage.Save();
+  Load();
+  ASSERT_TRUE(tasks()->IsCanReward());
+  EXPECT_EQ(Rewards(tasks()->events[0]), "badge x3;");
 }
 
 TEST_F(MediumEvents, WhatWasFinishedSinceTheStartStandsFirst) {
