@@ -9,6 +9,7 @@
 #include "game/core/Table.h"
 #include "game/core/online/OnlineParameter.h"
 #include "game/core/save/Cloud.h"
+#include "game/core/save/KaltoPrefs.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/live_events/MediumEventsKey.h"
 #include "game/progression/npsManager.h"
@@ -78,14 +79,24 @@ void MediumEventsManager::AddFormerEvents() {
     return CloudString("MediumEventsManager_days" + std::to_string(number),
                        PersistenceType::HighestAndLatest);
   };
+  const auto remember = [&](const std::string& block) {
+    const auto online = OnlineMediumEventsData::Create(block);
+    if (online.events.empty()) return;
+    CloudString kept = place(online.startSeconds() / kDay % kPlaces);
+    if (kept.Value() != block) kept = block;
+  };
+  // Older versions kept them beside the save.
+  constexpr const char* kBefore = "MediumEventsManager_knownDays";
+  if (const Json known = ParseJson(KaltoPrefs::GetString(kBefore)); known.is_array()) {
+    for (const Json& block : known) remember(TextOf(block));
+    KaltoPrefs::DeleteKey(kBefore);
+    Cloud::Provider().Storage.Save();
+  }
+  remember(OnlineParameter::GetMediumEventsData());
   for (int i = 0; i < kPlaces; ++i) {
     const auto former = OnlineMediumEventsData::Create(place(i).Value());
     if (former.Days() != onlineData.Days()) AddEvents(former, true);
   }
-  if (onlineData.events.empty()) return;
-  const std::string present = OnlineParameter::GetMediumEventsData();
-  CloudString kept = place(onlineData.startSeconds() / kDay % kPlaces);
-  if (kept.Value() != present) kept = present;
 }
 void MediumEventsManager::SortEvents() {
   std::stable_sort(events.begin(), events.end(), [](const auto& a, const auto& b) {

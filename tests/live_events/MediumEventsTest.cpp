@@ -3,8 +3,10 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/economy/EnergyManager.h"
+#include "game/core/online/OnlineParameter.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/save/DataManager.h"
+#include "game/core/save/KaltoPrefs.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/live_events/MediumEventsKey.h"
 #include "game/live_events/MediumEventsManager.h"
@@ -121,6 +123,20 @@ TEST_F(MediumEvents, ANewPhonePaysForWhatWasFinishedOnTheOld) {
   Load();
   ASSERT_TRUE(tasks()->IsCanReward());
   EXPECT_EQ(Rewards(tasks()->events[0]), "badge x3;");
+}
+
+TEST_F(MediumEvents, WhatAnOlderVersionRemembersIsPaidToo) {
+  LoadWith(R"([{"event": "run&30", "rewards": "badgex3"}])");
+  tasks()->UpdateEventProgress(MediumEventsType::Run, 30, true);
+  const std::string block = OnlineParameter::GetMediumEventsData();
+  for (int i = 0; i < 13; ++i)
+    DataManager::DeleteCloudPref("MediumEventsManager_days" + std::to_string(i));
+  Cloud::Provider().Storage.Save();
+  KaltoPrefs::SetString("MediumEventsManager_knownDays", Json{block}.dump());
+  for (int start = 0; start < 2; ++start) {
+    LoadWith(R"([{"event": "run&99"}])", "20200108");
+    EXPECT_TRUE(tasks()->IsCanReward()) << start;
+  }
 }
 
 TEST_F(MediumEvents, WhatWasFinishedSinceTheStartStandsFirst) {
