@@ -82,7 +82,6 @@ void Alligator::Pursue() {
   currentAngle = MoveTowardsAngle(currentAngle, HeadingTo(from, player->transform()->position()),
                                   3 * Clock::usualFrames());
   Helper2D::SetLocalEulerY(transform(), currentAngle);
-  KeepApart();  // others may be after the same rider
   if (alreadyAttempted || !IsWorthIt()) {
     alligatorState = AlligatorState::idle;
     if (anim) anim->SetBool("isIdle", true);

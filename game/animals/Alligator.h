@@ -12,7 +12,6 @@ class Alligator : public AnimalPredator {
  public:
   void SetAnimationSpeedScale(float newSpeed) override;
   void GalvorneBehaviour() override;
-  bool LiesInWait() const override { return Base::LiesInWait() || state == AnimalState::running; }
   void MoveAnimal(float newSpeed) override;
   void Init(Vec3 startPos, float rotation) override;
   void Ride(bool startingAnimal) override;

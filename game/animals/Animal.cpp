@@ -170,8 +170,6 @@ void Animal::Init(Vec3 startPos, float rotation) {
   wetness = waterDepth = webTimer = speed = xVelocity = 0;
   webSlowdownMultiplier = 1;
   landingBoost = 0;
-  unseenAt = -10;
-  trail_.fill(startPos.x);
   immuneToAnimals = false;
   isSpawningAndRidden = resistFire = false;
   if (isInIce) LeaveIce();

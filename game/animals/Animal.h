@@ -1,5 +1,4 @@
 #pragma once
-#include <array>
 #include <optional>
 #include <string>
 #include <vector>
@@ -77,8 +76,6 @@ class Animal : public Component {
   virtual void SetAnimationSpeedScale(float newSpeed);
   virtual void EnterGoingWild();
   virtual void GalvorneBehaviour();  // in the herd
-  // Whether it stays about where it is: the herd goes round it, and nobody rides on there.
-  virtual bool LiesInWait() const { return state == AnimalState::idle; }
   virtual void MoveAnimal(float newSpeed);
   virtual void CalculateCurrentAngle();
   virtual void CenterXVelocity();
@@ -97,7 +94,6 @@ class Animal : public Component {
   virtual void SmashAnimal(Animal* otherAnimal, bool wasSmashedByPlayer);
   virtual void SmashObstacle(Obstacle* obstacle);
   virtual void AnimalCrash(Animal* otherAnimal);
-  virtual void AnimalCrashVerified(Animal* otherAnimal);  // it could have been seen coming
   virtual void ObstacleCrash(Obstacle* obstacle, bool immuneToWalls);
   virtual bool AdditionalBounceCheck() { return true; }  // whether it may slide along walls
   virtual void ObstacleCrashVerified(Obstacle* obstacle);
@@ -254,7 +250,6 @@ class Animal : public Component {
   Vec3 velocity{0};  // of CalculateNewVelocity
   float behaviourTimer = 1;
   bool autoaimIgnoreMovement = false;
-  double unseenAt = -10;  // when it last ran outside the picture
 
   // ---- speed and steering when ridden
   float speed = 0;                  // metres a second
@@ -322,14 +317,7 @@ class Animal : public Component {
   void OnDisable() override;
   void OnTriggerEnter(Collider* other) override { TriggerEntered(other); }
 
-  // At most so fast where the rider can see it: nothing shoots past him or through the picture.
-  float SpeedInPicture(float wanted) const;
-  // Of one that flies away, a climb later. Behind the rider it passes below the camera, or well
-  // above it.
-  float HeightAway(float height, float climb) const;
-  static constexpr float kEyes = 8;  // metres: the camera's
   void TakeInput(float input);       // as Turn does, whatever its mood
-  void TurnBackFromEdge();           // who ran over it, perhaps after the rider
   void Bark(float probability);      // of 100
   void RestJoint(Transform* joint);  // back to where the model has it
   virtual int SmashedSpin() const;   // degrees a second, to either side
@@ -339,8 +327,6 @@ class Animal : public Component {
 
   Vec3 initialScale{1};
   float postRiddenUpdateTimer = 0;  // seconds
-
-  void KeepApart();  // from those that it has run into
 
  private:
   void Run();
@@ -352,20 +338,6 @@ class Animal : public Component {
     bool ground, left;
   };
   Footing FeelGround();
-  void TurnInFlight(float turns, bool dodges);  // degrees a second
-  float Drift() const;                          // degrees that a bird turns at a whim
-  bool IsInPicture(float beside = 0) const;
-  void LookForWay();  // where it wants to, but past what is in its way
-  void LeaveThing();
-  struct ThingAhead {
-    Bounds room;  // its middle must stay out of this box, which leaves room beside it
-    bool yields;  // a crate: one runs round it, but rather through it than stop
-  };
-  std::vector<ThingAhead> ThingsAhead(float far, float apart) const;  // within so many metres
-  void LeaveTrail();
-  bool ComesDownOn(const Animal& other) const;  // has flown or leapt over it
-  // Half a second ago it still ran past whoever has this body now.
-  bool HasJustComeBefore(const Bounds& body) const;
   void StayBesideWay();  // who flies or leaps out of it may, but not out of its sight
   void LandBuck();
   void EndBucking();
@@ -374,7 +346,6 @@ class Animal : public Component {
   void BounceLeft(float hitX, float wallAngle);
   void BounceRight(float hitX, float wallAngle);
   void SlideAt(float x, float heading);
-  void TurnOffIsland();
   float HalfFrontWidth() const;
   Threat IsClearSideways(float side);
   void Push(Vec3 from, bool level);
@@ -384,14 +355,6 @@ class Animal : public Component {
   void PlaceBlobShadow();
   void CheckWeaponTrails();
   Ref<Body> _rigidbody;
-  double swervedAt_ = -10;
-  double inWall_ = -10;           // when it last was, ridden
-  std::array<float, 9> trail_{};  // its x each tenth of a second, the latest first
-  float sinceTrail_ = 0;
-  float heading_ = 0;     // to which it turns
-  float fastest_ = 1000;  // metres a second, before things
-  bool swerves_ = false;  // something is right ahead
-  bool isBesideThing_ = false;
   int knockbacks_ = 0;
   bool ragesOn_ = false;               // after the pause
   std::optional<float> calmRunSpeed_;  // while it goes wild in slow motion

@@ -82,7 +82,7 @@ void AnimalButterfly::OnUpdate() {
       ridden ? Fly() : EnterLeavingState();
       break;
     case ButterflyState::leaving:
-      currentHeight = HeightAway(currentHeight, leavingAscentSpeed * Clock::dt());
+      currentHeight += leavingAscentSpeed * Clock::dt();
       break;
   }
   AnimalZoomer::OnUpdate();

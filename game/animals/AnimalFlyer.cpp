@@ -9,7 +9,6 @@
 #include "engine/scene/SceneObject.h"
 #include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
-#include "game/course/LevelSpawner.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/UpgradeManager.h"
@@ -80,15 +79,11 @@ void AnimalFlyer::OnUpdate() {
     FlyFree();
 
   Animal::OnUpdate();
-  if (state == AnimalState::running) KeepOffBanks();
 
   if (state != AnimalState::crashed && GM::Instance()->gameState == GameState::Game) Pitch();
   if (Player::Instance()->state != PlayerState::waitingForStart && state != AnimalState::falling)
     Helper2D::SetPosY(transform(), currentHeight);
   if (anim) anim->SetFloat("runAnimScale", AnimSpeedModifier());
-
-  constexpr float kOutOfSight = 50;  // one that keeps up with the rider would stay for ever
-  if (state == AnimalState::running && currentHeight > kOutOfSight && !IsSteed()) RecycleAnimal();
 }
 
 void AnimalFlyer::FallDown() {
@@ -135,59 +130,16 @@ void AnimalFlyer::FlyFree() {
       if (anim) anim->SetTrigger("isFlapping");
       break;
     }
-    case FlyingState::leaving: {
-      currentHeight = HeightAway(currentHeight, leavingAscentSpeed * Clock::dt());
-      // One ahead of him, or above, stays there until it is out of sight.
-      constexpr float kAhead = 5, kAbove = -8, kFaster = 1.4f;  // metres; times his speed
-      const float ahead = targetDistance - distance;
-      const float own = GetInitialGalvorneVector().y;
-      if (ahead > (currentHeight < kEyes ? kAhead : kAbove) && player->steed && own > 0)
-        galvorningSpeedModifier =
-            std::max(galvorningSpeedModifier,
-                     kFaster * std::max(player->steed->speed, player->averageSpeed) / own);
+    case FlyingState::leaving:
+      currentHeight += leavingAscentSpeed * Clock::dt();
       if (anim) anim->SetBool("isIdle", false);
       break;
-    }
     case FlyingState::idle:
       galvorningSpeedModifier = 0;
       break;
     case FlyingState::running:
       break;
   }
-}
-
-// Where the way narrows it flies along the bank, not into it.
-void AnimalFlyer::KeepOffBanks() {
-  constexpr float kBanks = 6, kFarIn = 4;    // metres
-  constexpr float kSees = 0.4f, kAside = 8;  // seconds, metres a second
-  const Vec3 at = transform()->position();
-  const PathState way = LevelSpawner::Instance()->GetPathStateAt(at.z + speed * kSees);
-  if (!way.isValid || !boxCollider || currentHeight > kBanks) return;
-  const float wing = boxCollider->GetSize().x / 2;
-  const float x = std::max(std::min(at.x, way.rightWallX - wing), way.leftWallX + wing);
-  if (std::fabs(at.x - x) < kFarIn)
-    Helper2D::SetPosX(transform(), MoveTowards(at.x, x, kAside * Clock::dt()));
-}
-
-// Who comes from behind passes beside the rider, where there is room, and never hides him.
-Vec3 AnimalFlyer::GetInitialGalvorneVector() {
-  constexpr float kBeside = 5, kWings = 1, kAhead = 20;  // metres
-  constexpr float kSteers = 2;                           // metres a second, for each metre
-  const Vec3 straight = Animal::GetInitialGalvorneVector();
-  const auto player = Player::Instance();
-  const Vec3 here = transform()->position(), rider = player->transform()->position();
-  // Who jumps may want to land on it.
-  const float passed = player->state == PlayerState::flying ? -2 : 3;
-  if ((flyingState != FlyingState::entering && flyingState != FlyingState::waiting) ||
-      here.z > rider.z + passed)
-    return straight;
-  float aside = here.x < rider.x ? -kBeside : kBeside;
-  const PathState way = LevelSpawner::Instance()->GetPathStateAt(rider.z + kAhead);
-  if (way.isValid &&
-      (rider.x + aside < way.leftWallX + kWings || rider.x + aside > way.rightWallX - kWings))
-    aside = -aside;
-  const float missing = rider.x + aside - here.x;
-  return missing * aside > 0 ? Vec3(missing * kSteers, straight.y, 1) : straight;
 }
 
 void AnimalFlyer::CatchUp(float distance) {

@@ -21,7 +21,6 @@ class AnimalFlyer : public Animal {
   void ShockwaveKnockback(Vec3) override {}
   void ObstacleOnSmashed() override;
   void MoveToGround() override {}
-  Vec3 GetInitialGalvorneVector() override;
   void StartFall(bool isLeftSide, bool fromCollision, bool isFrontEdge) override;
   Routine FallPunt(bool isLeft, bool) override { return TurnAwayFalling(isLeft); }
   void EnterSpecialObstacle(Collider*, bool) override {}
@@ -54,7 +53,6 @@ class AnimalFlyer : public Animal {
  private:
   void FallDown();
   void FlyFree();
-  void KeepOffBanks();
   void CatchUp(float distance);
   void Swoop();
   void Pitch();

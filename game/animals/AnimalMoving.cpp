@@ -6,7 +6,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
-#include "engine/draw/Camera.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
@@ -53,9 +52,8 @@ void Animal::Run() {
   }
 
   if (state == AnimalState::running || state == AnimalState::idle) {
-    if (!IsInPicture()) unseenAt = Clock::time();
     GalvorneBehaviour();
-    speed = SpeedInPicture(speed + speed * wetness * waterSpeedMultiplier);
+    speed += speed * wetness * waterSpeedMultiplier;
   } else if (rides) {
     UpgradeManager& upgrades = *UpgradeManager::Instance();
     const auto companion = [&](UpgradeKeys key) {
@@ -70,7 +68,6 @@ void Animal::Run() {
   }
   speed *= webSlowdownMultiplier;
   if (rides) {
-    TurnOffIsland();
     CalculateCurrentAngle();
     TurnOrBuck();
   }
@@ -80,7 +77,6 @@ void Animal::Run() {
   const bool stands =
       state == AnimalState::ridden && (!rides || TutorialController::Instance()->stopAnimal());
   if (state != AnimalState::crashed && !stands) MoveAnimal(speed);
-  LeaveTrail();
   if (rides) StayBesideWay();
 
   const auto& spawner = *AnimalSpawner::Instance();
@@ -89,54 +85,6 @@ void Animal::Run() {
       !IsSteed())
     RecycleAnimal();
   SetAnimationSpeedScale(speed);
-}
-
-constexpr float kTrailStep = 0.1f;  // seconds, of its trail
-void Animal::LeaveTrail() {
-  sinceTrail_ += Clock::dt();
-  if (sinceTrail_ < kTrailStep) return;
-  sinceTrail_ = std::fmod(sinceTrail_, kTrailStep);
-  std::ranges::rotate(trail_, trail_.end() - 1);
-  trail_[0] = transform()->position().x;
-}
-
-bool Animal::HasJustComeBefore(const Bounds& body) const {
-  constexpr float kThen = 0.5f, kBefore = 0.7f;  // seconds ago
-  const auto was = [this](float ago) {
-    const float steps = (ago - sinceTrail_) / kTrailStep;
-    const auto whole = static_cast<size_t>(steps);
-    return Lerp(trail_[whole], trail_[whole + 1], steps - static_cast<float>(whole));
-  };
-  const float line = was(kThen), drift = (line - was(kBefore)) / (kBefore - kThen);
-  const Bounds its = boxCollider->bounds();
-  return std::ranges::all_of(std::array{line, line + drift * kThen}, [&](float x) {
-    const float there = its.center.x + x - transform()->position().x;
-    return std::fabs(body.center.x - there) > body.extents.x + its.extents.x;
-  });
-}
-
-bool Animal::IsInPicture(float beside) const {
-  const Camera* camera = Camera::Main();
-  return !camera || camera->Shows(transform()->position() + Vec3(0, 0.8f, 0), beside);
-}
-
-float Animal::SpeedInPicture(float wanted) const {
-  constexpr float kFaster = 12;    // metres a second
-  constexpr float kNearly = 0.3f;  // of the picture's size beside it: it slows down before
-  constexpr float kComes = 25;     // metres behind the rider: so does a bird that catches up
-  const auto player = Player::Instance();
-  const float most = player->Pace() + kFaster;
-  if (wanted <= most) return wanted;
-  const float behind = player->transform()->position().z - transform()->position().z;
-  return IsInPicture(kNearly) || (IsFlyer() && behind > 0 && behind < kComes) ? most : wanted;
-}
-
-float Animal::HeightAway(float height, float climb) const {
-  constexpr float kLow = 1;    // metres
-  constexpr float kSinks = 2;  // times as fast as it climbs
-  const bool isBehind = transform()->position().z < Player::Instance()->transform()->position().z;
-  if (!isBehind || height >= kEyes) return height + climb;
-  return std::max(std::min(height, kLow), height - kSinks * climb);
 }
 
 void Animal::SetAnimationSpeedScale(float newSpeed) {
@@ -153,117 +101,22 @@ void Animal::SetAnimationSpeedScale(float newSpeed) {
   }
 }
 
-static constexpr float kNimblest = 500;  // degrees a second
 void Animal::GalvorneBehaviour() {
   constexpr float kHalts = 80;  // metres a second, each second
   if (state == AnimalState::idle) speed = MoveTowards(speed, 0, kHalts * Clock::dt());
   if (state == AnimalState::idle || !galvorneAI) return;
   const bool farBehind =
       transform()->position().z <= Player::Instance()->transform()->position().z - 20;
-  // Who stood looking aside turns as it sets off.
-  const float yaw = transform()->localEulerAngles().y;
-  if (std::fabs(DeltaAngle(currentAngle, yaw)) > 1) currentAngle = DeltaAngle(0, yaw);
   if (framesSinceLastAI > (farBehind ? 10 : 3)) {
     currentTargetVelocityFromAI = galvorneAI->CalculateTargetVector();
     framesSinceLastAI = 0;
-    TurnBackFromEdge();
-    LookForWay();
   }
   const Vec3 v = currentTargetVelocityFromAI;
-  const float wanted = std::min(
-      SpeedInPicture(glm::length(v) * galvorningSpeedModifier * randomSpeedModifier), fastest_);
-  constexpr float kGathers = 120;  // metres a second, each second: a bird glides, and has room
-  speed = IsFlyer() ? MoveTowards(SpeedInPicture(speed), wanted, kGathers * Clock::dt()) : wanted;
-  constexpr float kSwerving = 300;  // degrees a second
-  constexpr float kInWall = 3;      // urgency; over the edge, too
-  constexpr float kTurnsBack = 3;   // metres a second
-  const bool runsDeeper = v.z >= kInWall && currentAngle * heading_ < 0;
-  if (runsDeeper && !IsFlyer())  // a bird turns in full flight
-    speed = std::min(speed, kTurnsBack);
-  const float turns =
-      swerves_ || runsDeeper ? kSwerving : std::min(speed * (v.z + 1) * 2, kNimblest);
-  if (IsFlyer())
-    TurnInFlight(turns, swerves_ || v.z > 0);
-  else
-    currentAngle = MoveTowardsAngle(currentAngle, heading_, Clock::dt() * turns);
+  speed = glm::length(v) * galvorningSpeedModifier * randomSpeedModifier;
+  currentAngle = MoveTowardsAngle(currentAngle, std::atan2(v.x, v.y) * kRadToDeg,
+                                  Clock::dt() * speed * (v.z + 1) * 2);
   Helper2D::SetLocalEulerY(transform(), currentAngle);
-  KeepApart();
-  LeaveThing();
-  framesSinceLastAI += RoundToInt(Clock::usualFrames());
-}
-
-// Birds catch up so fast that a usual turn would be a dash across the picture.
-static float HeadingFor(float sideways, float speed) {
-  return speed > sideways ? std::asin(sideways / speed) * kRadToDeg : 180.0f;
-}
-float Animal::Drift() const {
-  constexpr float kDrifts = 6;  // metres a second, sideways
-  return HeadingFor(kDrifts, speed);
-}
-void Animal::TurnInFlight(float turns, bool dodges) {
-  constexpr float kDodges = 12;  // metres a second, sideways
-  const float most = swerves_ ? 180 : dodges ? HeadingFor(kDodges, speed) : Drift();
-  if (std::fabs(DeltaAngle(0, currentAngle)) > most) turns = kNimblest;
-  currentAngle = MoveTowardsAngle(currentAngle, Clamp(heading_, -most, most), Clock::dt() * turns);
-  const float aside = std::fabs(std::sin(currentAngle * kDegToRad));
-  if (aside * speed > kDodges) speed = kDodges / aside;  // until it has turned
-}
-
-void Animal::KeepApart() {
-  constexpr float kPush = 8, kRoom = 0.5f;  // metres a second; metres beside it and ahead
-  if (!boxCollider || !galvorneAI) return;
-  const Vec3 at = transform()->position();
-  const Bounds body = boxCollider->bounds();
-  float push = 0;
-  bool behind = false, follows = false;  // somebody whom it touches; closely
-  const auto meet = [&](const Bounds& there) {
-    const Vec3 apart = glm::abs(body.center - there.center), both = body.extents + there.extents;
-    if (apart.x > both.x || apart.y > both.y || apart.z > both.z + kRoom) return;
-    follows = follows || body.center.z < there.center.z;
-    if (apart.z > both.z) return;
-    const bool right = body.center.x != there.center.x ? body.center.x > there.center.x
-                                                       : body.center.z > there.center.z;
-    push += right ? kPush : -kPush;
-    behind = behind || body.center.z < there.center.z;
-  };
-  for (const auto& other : galvorneAI->nearbyAnimals)
-    if (other && other->boxCollider && other->IsActive()) meet(other->boxCollider->bounds());
-  // Nor does it run through the rider's from behind.
-  const Animal* steed = Player::Instance()->steed.get();
-  if (steed && steed->state == AnimalState::ridden && steed->boxCollider &&
-      steed->transform()->position().z > at.z)
-    meet(steed->boxCollider->bounds());
-  if (push == 0 && !behind) return;
-  static const uint32_t kSolid = Layers::Mask({"SideObstacle", "Obstacle"});
-  const Vec3 there = body.center + Vec3(std::copysign(kRoom, push), 0, kRoom);
-  // Nor does it steer back into the other one meanwhile.
-  const float steers = speed * std::sin(currentAngle * kDegToRad);
-  const float aside = steers * push < 0 ? push - steers : push;
-  const float step = aside * Clock::dt();
-  // Walls are hollow: nothing would stop who is pushed into one.
-  const auto isInWall = [&] {
-    const PathState way = LevelSpawner::Instance()->GetPathStateAt(at.z);
-    return way.isValid &&
-           (push < 0 ? body.min().x + step < way.leftWallX : body.max().x + step > way.rightWallX);
-  };
-  if (push != 0 && Physics::OverlapBox(there, body.extents, {1, 0, 0, 0}, kSolid).empty() &&
-      !isInWall())
-    transform()->SetPosition(at + Vec3(step, 0, 0));
-  else if (behind && speed > kPush)  // no room on that side: it lets the other one go first
-    transform()->SetPosition(at - Vec3(0, 0, kPush * Clock::dt()));
-  else if (!follows && IsFlyer())  // or gets away
-    transform()->SetPosition(at + Vec3(0, 0, kPush * Clock::dt()));
-}
-
-// Who shied at something, or was pushed, may have come over the edge.
-void Animal::TurnBackFromEdge() {
-  constexpr float kSideways = 12, kUrgency = 3;
-  const Vec3 at = transform()->position();
-  if (IsFlyer() || Player::Instance()->IsGroundAtLocation(at)) return;
-  const PathState way = LevelSpawner::Instance()->GetPathStateAt(at.z);
-  if (!way.isValid) return;
-  Vec3& v = currentTargetVelocityFromAI;
-  v = {at.x < way.pathMiddle ? kSideways : -kSideways, v.y, kUrgency};
+  ++framesSinceLastAI;
 }
 
 void Animal::MoveAnimal(float newSpeed) {
@@ -344,8 +197,6 @@ void Animal::IceTurning() {
 void Animal::UpdateAngerTimer() {
   angerTimer -= Clock::dt();
   if (angerTimer >= 0 || angerStage == 3) return;
-  // After a photo he has time to jump off before it eats him.
-  if (angerStage == 1 && Player::Instance()->MakesHisWay()) return;
   ++angerStage;
   if (angerStage == 1) {
     if (anim) anim->SetTrigger("isWarning");

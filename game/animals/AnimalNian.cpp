@@ -59,7 +59,7 @@ void AnimalNian::OnUpdateSpeedBasePlayer() {
 }
 
 void AnimalNian::ObstacleCrash(Obstacle* obstacle, bool) {
-  if (obstacle->isCenterEdge && !Player::Instance()->MakesHisWay())
+  if (obstacle->isCenterEdge)
     ObstacleCrashVerified(obstacle);
   else
     AnimalThrower::ObstacleCrash(obstacle, true);

@@ -54,7 +54,6 @@ void AnimalTrex::GalvorneBehaviour() {
   if (state == AnimalState::idle || !galvorneAI) return;
   if (framesSinceLastAI > 3) {
     currentTargetVelocityFromAI = galvorneAI->CalculateTargetVector();
-    TurnBackFromEdge();
     framesSinceLastAI = 0;
   }
   const Vec3 v = currentTargetVelocityFromAI;

@@ -156,8 +156,7 @@ void Animal::FollowEnergy(float secondsLeft, float calmsDownAt) {
     angerStage = 0;
     if (anim) anim->SetTrigger("isResetShaders");
     StopWarning();
-  } else if (angerStage == 1 && angerTimer < goingWildLength &&
-             !Player::Instance()->MakesHisWay()) {
+  } else if (angerStage == 1 && angerTimer < goingWildLength) {
     angerStage = 2;
     EnterGoingWild();
   } else if (angerStage == 2 && angerTimer <= 0) {

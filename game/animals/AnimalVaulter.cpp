@@ -31,8 +31,7 @@ void AnimalVaulter::MeetInFlight(Obstacle* obstacle, bool immuneToWalls) {
     SmashObstacle(obstacle);
   } else if (state != AnimalState::ridden) {
     AnimalThrower::ObstacleCrash(obstacle, immuneToWalls);
-  } else if (edge && transform()->position().y > kTooHighToSlide &&
-             !Player::Instance()->MakesHisWay()) {
+  } else if (edge && transform()->position().y > kTooHighToSlide) {
     vaultState = VaultState::none;
     Player::Instance()->landingRange->UpdateLassoSize(0);
     StopAllRoutines();

@@ -16,11 +16,11 @@ bool AnimalZoomerDontCrash::SavesRider() const {
   return angerStage > 2 && Stat(UpgradeKeys::special) > 0;
 }
 
-void AnimalZoomerDontCrash::AnimalCrashVerified(Animal* otherAnimal) {
+void AnimalZoomerDontCrash::AnimalCrash(Animal* otherAnimal) {
   if (SavesRider())
     FlingRiderClear(true);
   else
-    AnimalZoomer::AnimalCrashVerified(otherAnimal);
+    AnimalZoomer::AnimalCrash(otherAnimal);
 }
 
 // No flight would clear a wall.
@@ -29,7 +29,7 @@ void AnimalZoomerDontCrash::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls
 }
 
 void AnimalZoomerDontCrash::ObstacleCrashVerified(Obstacle* obstacle) {
-  if (!SavesRider() || Player::Instance()->MakesHisWay()) {
+  if (!SavesRider()) {
     AnimalZoomer::ObstacleCrashVerified(obstacle);
     return;
   }

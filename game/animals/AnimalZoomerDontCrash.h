@@ -8,7 +8,7 @@ class AnimalZoomerDontCrash : public AnimalZoomer {
   COMPONENT(AnimalZoomerDontCrash, AnimalZoomer)
  public:
   void Init(Vec3 startPos, float rotation) override;
-  void AnimalCrashVerified(Animal* otherAnimal) override;
+  void AnimalCrash(Animal* otherAnimal) override;
   void ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) override;
   void ObstacleCrashVerified(Obstacle* obstacle) override;
 

@@ -40,18 +40,13 @@ void GalvorneAI::OnTriggerExit(Collider* other) {
 Vec3 GalvorneAI::CalculateTargetVector() {
   Vec3 v = animal->GetInitialGalvorneVector();
   AvoidAnimals(v);
-  lifetime += Clock::dt() / Clock::usualFrames();
+  lifetime += Clock::dt();
   Wander();
   const bool avoids = AvoidObstacles(v);
   if (tryToStayOnScreen) StayOnScreen(v);
   if (isFlying && avoids && Flying() == FlyingState::running)
     lifetime = Random::Chance(0.5f) ? 0 : kPi / 2;
   return v;
-}
-
-static bool AreOneKind(const Animal& a, const Animal& b) {
-  return a.animalVariantMeta && b.animalVariantMeta &&
-         a.animalVariantMeta->genusName() == b.animalVariantMeta->genusName();
 }
 
 void GalvorneAI::AvoidAnimals(Vec3& v) {
@@ -66,7 +61,7 @@ void GalvorneAI::AvoidAnimals(Vec3& v) {
       animal->SlowedBehindAnimal(other.get());
       if (aside > 0) v.x += std::copysign(8 - aside, away.x);
     }
-    if (dontAvoidAnimals && other->edible && !AreOneKind(*animal, *other)) continue;
+    if (dontAvoidAnimals && other->edible) continue;
     const float distance = length(away);
     if (distance < 8) v += Vec3(away / distance * (8 - distance) * 3.0f, 0);
   }

@@ -9,7 +9,7 @@ class Giraffe : public AnimalThrower {
   COMPONENT(Giraffe, AnimalThrower)
  public:
   void Init(Vec3 startPos, float rotation) override;
-  void AnimalCrashVerified(Animal* otherAnimal) override;
+  void AnimalCrash(Animal* otherAnimal) override;
 
   float stumbleTimer = 0, stumbleTimerMax = 4;  // seconds
   float baseRunSpeedModifier = 0;

@@ -1,6 +1,5 @@
 #include "game/animals/VaultingThrower.h"
 
-#include "engine/core/Clock.h"
 #include "engine/physics/Collider.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
@@ -15,7 +14,6 @@ FIELDS(VaultingThrower, vaultStrength, jumpForce, gravity, landingShockwave, lan
 void VaultingThrower::Init(Vec3 startPos, float rotation) {
   AnimalThrower::Init(startPos, rotation);
   vaultState = VaultState::none;
-  leaptFromBehind_ = -10;
 }
 
 // ---- what it meets
@@ -57,9 +55,6 @@ void VaultingThrower::TakeOff(const Obstacle* obstacle, bool toItsMiddle, float 
   constexpr float kClear = 0.05f;  // it must not touch what it stands on
   constexpr float kClimb = 0.06f;  // seconds: it is up there before it leaps
   vaultState = VaultState::preparing;
-  if (state != AnimalState::ridden &&
-      transform()->position().z < Player::Instance()->transform()->position().z)
-    leaptFromBehind_ = Clock::time();
   if (obstacle) {
     const Vec3 way = obstacle->transform()->position() - transform()->position();
     const float up = height + kClear - transform()->position().y;
@@ -67,11 +62,6 @@ void VaultingThrower::TakeOff(const Obstacle* obstacle, bool toItsMiddle, float 
   }
   Retrigger("forceBuck");
   if (state == AnimalState::ridden) AudioGlobal::AnimalJump();
-}
-
-bool VaultingThrower::HasLeaptOverRider() const {
-  constexpr double kSurprise = 2;  // seconds, most of them in the air
-  return Clock::time() < leaptFromBehind_ + kSurprise;
 }
 
 void VaultingThrower::ShowLanding(bool large) {
@@ -84,7 +74,7 @@ void VaultingThrower::ShowLanding(bool large) {
 void VaultingThrower::MoveAnimal(float newSpeed) {
   if (vaultState == VaultState::preparing) return;
   const bool leapsAlone = vaultState == VaultState::jumping && state != AnimalState::ridden;
-  AnimalThrower::MoveAnimal(leapsAlone ? SpeedInPicture(newSpeed * 3) : newSpeed);
+  AnimalThrower::MoveAnimal(leapsAlone ? newSpeed * 3 : newSpeed);
 }
 
 void VaultingThrower::CalculateCurrentAngle() {

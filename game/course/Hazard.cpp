@@ -28,12 +28,10 @@ void Hazard::SmashAround(Vec3 place) {
 }
 
 void Hazard::SmashLanding_Animal(Animal* animal) {
-  const auto player = Player::Instance();
-  if (animal->state != AnimalState::ridden) {
-    if (!animal->beingLandedOn) animal->AnimalSmashed();
-  } else if (!player->MakesHisWay()) {
-    player->MountedCrash(true, "", false);
-  }
+  if (animal->state == AnimalState::ridden)
+    Player::Instance()->MountedCrash(true, "", false);
+  else if (!animal->beingLandedOn)
+    animal->AnimalSmashed();
 }
 
 void Hazard::SmashLanding_Obstacle(Obstacle* obstacle) {

@@ -192,7 +192,6 @@ Routine AnimalCaptureController::FinishCaptureNormal() {
   touchStartText->SetActive(false);
   Player::Instance()->ForceLastTouchPos(Input::pointerPosition());
   Player::Instance()->wombatCapturing = false;
-  Player::Instance()->RidesOn();
   TimeManager::Instance()->Resume();
 }
 
@@ -304,7 +303,6 @@ Routine AnimalCaptureController::FinishCaptureZooCoroutine(
   co_await Auto::WaitUnscaledTime(0.1f);
   UIController::Instance()->InvokeAnimation(UIController::animTriggerZooOpen);
   TimeManager::Instance()->Resume();
-  Player::Instance()->RidesOn();  // nobody crashes while the screen is being covered
   const auto gm = GM::Instance();
   gm->EndRun();
   const auto tutorial = TutorialController::Instance();

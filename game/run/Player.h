@@ -104,9 +104,6 @@ class Player : public Singleton<Player> {
   float speedScale() const { return _speedScale - temporarySpeedScaleDecrease; }
   float Pace() const;  // metres a second along the way, never less than on an ordinary animal
   void GradualRestart() { temporarySpeedScaleDecrease = _speedScale - 1; }
-  // After a photo or a revive. He had no time to steer yet: whoever is in his way is pushed aside.
-  void RidesOn();
-  bool MakesHisWay() const;
   void SetControlFlick(bool setFlick);
   bool IsFlickToJump() const { return flickToJump; }
   void SetSteeringSensitivity(float s);
@@ -177,7 +174,6 @@ class Player : public Singleton<Player> {
   float distanceMissionCounter = 0, timeMissionCounter = 0;  // already told to the missions
   float averageSpeed = 1, averageSpeedTimer = 1, speedPosFirst = -1, speedposSecond = 0;
   float startImmunityTimer = 0, startImmunityTimerMax = 0;
-  double rodeOnAt = -10;                    // seconds of the clock
   float startTimer = 0, startTimerMax = 0;  // the tutorial's meter
   bool coinsInAir = false;
   float coinsInAirRate = 0, coinsInAirTimer = 0, coinsInAirTimerMax = 0;

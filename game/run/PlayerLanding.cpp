@@ -268,8 +268,7 @@ bool Player::JumpsAlongWall() {
   if (!way.isValid || glm::distance(at, jumpPoint) > kJust) return false;
   const bool left = at.x < way.pathMiddle;
   const float wall = left ? way.leftWallAngle + kAway : way.rightWallAngle - kAway;
-  const bool steep = std::abs(DeltaAngle(wall, transform()->eulerAngles().y)) > kSlides;
-  if (steep && !MakesHisWay()) return false;
+  if (std::abs(DeltaAngle(wall, transform()->eulerAngles().y)) > kSlides) return false;
   Helper2D::SetEulerY(transform(), wall);
   Helper2D::SetPosX(transform(), left ? std::max(at.x, way.leftWallX + kFree)
                                       : std::min(at.x, way.rightWallX - kFree));

@@ -195,20 +195,6 @@ TEST_F(BossRuns, WhoHasLeftHimBehindMeetsHimAgain) {
   EXPECT_TRUE(Within(12, comesNear)) << "nobody sees him there";  // he runs ahead, then rests
 }
 
-TEST_F(BossRuns, WhoRunsIntoHimAsHeBrakesRidesOn) {
-  ASSERT_TRUE(Within(5, InZoo));
-  const SpecialBossDataRef boss = Challenge()->specialBossDatas().front();
-  RideTo(boss);
-  gm->godModeActive = false;
-  Animal* there = Find(*boss);
-  const Ref<Animal> steed = Player::Instance()->steed;
-  there->state = AnimalState::idle;  // it has long been seen, and did not swerve
-  there->transform()->SetPosition(steed->transform()->position() + Vec3(0, 0, 2));
-  steed->AnimalCrash(there);
-  EXPECT_TRUE(Riding());
-  EXPECT_EQ(there->state, AnimalState::knockback);
-}
-
 TEST_F(BossRuns, APictureOfHimFromThePauseEndsNoRide) {
   ASSERT_TRUE(Within(5, InZoo));
   const SpecialBossDataRef boss = Challenge()->specialBossDatas().front();

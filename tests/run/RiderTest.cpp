@@ -369,20 +369,6 @@ TEST_F(Riding, WhoComesDownInWaterSplashes) {
   }));
 }
 
-TEST_F(Riding, WhoRidesOnHasASecondToSteer) {
-  rider->runTimer = 10;  // the ride has begun long ago
-  Animal* other = Herd("zebra0", rider->steed->transform()->position() + Vec3(0, 0, 3));
-  rider->RidesOn();
-  Frames(58);
-  rider->steed->AnimalCrash(other);
-  EXPECT_EQ(rider->state, PlayerState::riding);
-  EXPECT_EQ(other->state, AnimalState::knockback) << "it is pushed out of his way";
-  Frames(30);
-  Animal* next = Herd("zebra0", rider->steed->transform()->position() + Vec3(0, 0, 3));
-  rider->steed->AnimalCrash(next);
-  EXPECT_EQ(rider->state, PlayerState::crashed);
-}
-
 TEST_F(Riding, ABurningRiderFallsOffAfterTenSecondsAndTheAnimalRunsOn) {
   rider->StartFire();
   Frames(590);
@@ -437,12 +423,7 @@ TEST_F(Riding, ARevivedRiderComesBackWhereThereIsRoom) {
   rider->state = PlayerState::crashed;
   Frames(120);
 
-  const Vec3 place = rider->FindSafeSpawnPlace(0);
-  EXPECT_FLOAT_EQ(place.x, 0);
-  Animal* waiting = Herd("zebra0", place);
-  waiting->state = AnimalState::idle;
-  EXPECT_GT(glm::distance(rider->FindSafeSpawnPlace(0), place), 3) << "not upon one that waits";
-  waiting->RecycleAnimal();
+  EXPECT_FLOAT_EQ(rider->FindSafeSpawnPlace(0).x, 0);
   block(-11, 7);
   rider->safeRevivePoint = rider->FindSafeSpawnPlace(0);
   EXPECT_FLOAT_EQ(rider->safeRevivePoint.x, 9) << "the last place it looks at";

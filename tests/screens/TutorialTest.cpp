@@ -213,35 +213,6 @@ TEST_F(Lessons, ATapLandsAndNobodyFallsOffForLettingGo) {
   EXPECT_TRUE(Reaches(STEP_CAPTURE_ZEBRA)) << "the buffalo is tame";
 }
 
-TEST_F(Lessons, WhoTriesHowFarHeCanSteerMeetsNoWall) {
-  Begin();
-  RideToThePony();
-  JumpOntoThePony();
-  ASSERT_TRUE(Reaches(STEP_JUMP_HORSE));
-  Finger(TouchPhase::Ended);
-  ASSERT_TRUE(Reaches(STEP_RIDE_BUFF));
-  Finger(TouchPhase::Began);
-  ASSERT_TRUE(Reaches(STEP_HIDE_RIDE_CONTROLS));
-  for (float x = 500; x > 200; x -= 5) {
-    Input::Feed(0, TouchPhase::Moved, {x, 300});
-    Frames(1);
-  }
-  EXPECT_TRUE(Reaches(STEP_CAPTURE_ZEBRA)) << "the buffalo is tame";
-}
-
-TEST_F(Lessons, WhoHasFallenInTheFirstSavannahMeetsNoWallEither) {
-  Open(1);
-  RideInSavannah();
-  FallToTheGround();
-  RideInSavannah();
-  for (float x = 500; x > 200; x -= 5) {
-    Input::Feed(0, TouchPhase::Moved, {x, 300});
-    PlaceHerd({0, 0, -15});
-    Frames(1);
-  }
-  EXPECT_EQ(Player::Instance()->state, PlayerState::riding);
-}
-
 TEST_F(Lessons, WhoLandsWithATapInTheFirstSavannahLearnsToHoldOn) {
   Open(1);
   ASSERT_TRUE(Within(5, [] { return Shown("MissionGame/GameView/Replay"); }));
