@@ -37,7 +37,6 @@
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
-#include "game/screens/UIPopupManager.h"
 #include "game/store/AdToIAP_Ticket.h"
 #include "game/store/PaymentManager.h"
 #include "game/store/SubscribeManager.h"
@@ -187,7 +186,7 @@ Routine ZooAirshipBase::CruiseSequence(int passengerCount) {
   PushMessageManager::Instance()->PushMessage(PushMessageManager::MessagePush_CanVisit,
                                               zoo->getNextVisitTime());
   if (zoo->cruiseCount == 1) {
-    StartRoutine(HintAfterParty());
+    ShowHint("CatchMoreAnimals", true);
     KTPlaySDKManager::Instance()->SetNotificationEnabled(true);
   }
   StartRoutine(ShipLeave(passengerCount, 0));
@@ -206,12 +205,6 @@ Routine ZooAirshipBase::CruiseSequence(int passengerCount) {
     SwrveCustomUserProperty::AddUserPropertyValueByKey(
         SwrveDeepLinkProperty::TRIGER_PROPERTY_CASHCOW, 1, PersistenceType::HighestAndLatest);
   SwrveAnalyitcs::TrigerDeeplink(SwrveDeepLinkConstants::TRIGER_DEEPLINK_MAIN_MENU);
-}
-
-Routine ZooAirshipBase::HintAfterParty() {
-  const auto isInZoo = [] { return GM::Instance()->gameState == GameState::Zoo; };
-  while (isInZoo() && !UIPopupManager::IsZooInFront()) co_await NextFrame();
-  if (isInZoo()) ShowHint("CatchMoreAnimals", true);
 }
 
 // From bow to stern; enclosures that the camera has left behind add what they are worth.
@@ -355,8 +348,6 @@ Routine ZooAirshipBase::BoardVisitors(bool byLimousine) {
 }
 
 Routine ZooAirshipBase::ShipLeave(int passengerCount, int tourType) {
-  constexpr double kParty = 4.5;  // seconds
-  partyEnds_ = Clock::time() + kParty;
   const auto visitors = VisitorPathManager::Instance();
   co_await visitors->SetupPuntersCoroutine(passengerCount, tourType);
   co_await Auto::Wait(kShipStays);

@@ -65,8 +65,6 @@ void ZooAirshipBase::WorldClick(PointerEvent& touch) {
 }
 void ZooAirshipBase::HandleWorldClick(Vec3 point) {
   if (DecorationManager::Instance()->FollowGuide()) return;
-  if (const auto& box = TutorialController::Instance()->tutorialTextBox; box && box->FollowGuide())
-    return;
   if (!ProcessClick_CollectCoin(point) && !ProcessClick_SelectEnclosure(point) &&
       !ProcessClick_SelectInteractiveObject(point) && !ProcessClick_SelectDecoration(point))
     ProcessClick_Default();

@@ -58,7 +58,7 @@ class CameraTargetZoo : public Singleton<CameraTargetZoo> {
   void LookAt(Vec3 viewOffset, Vec3 place, float offsetZ);
   void ReturnToDefault();
   void Glide();
-  Routine ShowWhatIsNext(bool openMapOnArrival);
+  void ShowWhatIsNext(bool openMapOnArrival);
 
   static constexpr int kNobody = -1;
   int finger_ = kNobody;              // moves the view: of several the last

@@ -68,7 +68,7 @@ namespace {
 // The finger points at a place of the zoo, and nothing else can be pressed.
 void PointAt(Transform* place, Vec3 offset) {
   if (const auto& blocker = UIController::Instance()->inputBlocker)
-    blocker->BlockInputExcept(place, offset, true, true);
+    blocker->BlockInputExcept(place, offset, true);
   if (const auto& box = TutorialController::Instance()->tutorialTextBox)
     box->ShowTextBox("DecorationTutorial", false);
   CameraTargetZoo::Instance()->dragging = false;

@@ -14,8 +14,6 @@ class UIZoo : public Component {
   Ref<CanvasGroup> mapScreenGroup;  // all of the map's screen
   Ref<SceneObject> upgradeBar;      // says what the ship's new level has brought
   Ref<Text> upgradeBarText;
-
-  bool IsTelling() const { return upgradeBar && upgradeBar->activeSelf(); }  // until it is read
 };
 
 }  // namespace game

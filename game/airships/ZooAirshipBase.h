@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "engine/animation/Animator.h"
-#include "engine/core/Clock.h"
 #include "engine/core/Layers.h"
 #include "engine/core/Names.h"
 #include "engine/draw/ParticleSystem.h"
@@ -133,15 +132,12 @@ class ZooAirshipBase : public Component {
   Routine CruiseSequence(int passengerCount);
   Routine CruiseSequenceIAP(int passengerCount, int tourType, bool saleCruise);
   virtual Routine CruiseSequence_EnclosureTicketValues();
-  Routine HintAfterParty();
   Routine CruiseSequence_FinaliseTicketValue(int familyCount);
   Routine CruiseSequence_TicketOption();
   Routine ZooCruiseOptionsOptAds();
   Routine CruiseSequence_DisplayDoublePassengers(int passengerCount, int familyCount, int times);
   Routine BoardVisitors(bool byLimousine);
   Routine ShipLeave(int passengerCount, int tourType);
-  // The first visitors, their confetti and the fireworks are seen without a word lying over them.
-  bool IsPartying() const { return Clock::time() < partyEnds_; }
   void CruiseSequence_DoublePassengers();  // the player has earned them
   void CruiseSequence_Finish();            // the player goes on
   void CruiseSequence_ExecultVisit();
@@ -233,7 +229,6 @@ class ZooAirshipBase : public Component {
   void PlayAnticipation(const ZooEnclosureSection* home) const;
   void PlayUpgrade(const ZooEnclosureSection* home) const;
   void UpdateEnclosureCulling();
-  double partyEnds_ = 0;         // of the game's clock
   bool wantsNextLevel_ = false;  // of the home that is just being upgraded
 };
 

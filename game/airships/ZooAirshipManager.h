@@ -27,7 +27,6 @@ class ZooAirshipManager : public Singleton<ZooAirshipManager> {
   static std::string PathOf(ZooAirshipType airshipType);  // of its template
   ZooAirshipBase* LoadAirship(ZooAirshipType airshipType, ZooTransitionReason reason);
   ZooAirshipBase* LoadAirship(ZooTransitionReason reason);  // the kind that was loaded last
-  void DressForSeason();                                    // the airship that is there
   void UnloadAirship();
   bool IsAirshipLoaded() const;
   bool IsFree() const;  // for newcomers: neither on its way nor busy with other visitors

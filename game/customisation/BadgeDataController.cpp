@@ -12,7 +12,6 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/Table.h"
-#include "game/core/online/OnlineParameter.h"
 #include "game/core/save/Cloud.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
@@ -41,12 +40,7 @@ void BadgeDataController::OnCreate() {
   std::erase_if(rewardData, [](const BadgeRewardItemData& row) {
     return row.id.empty() || row.badgeEvent.empty() || row.amount <= 0;
   });
-  OnlineParameter::Follow(this, OnlineParameConstants::BADGE_STORE_REFRESH, [this] {
-    badgeExchangeOnlineData = BadgeExchangeOnlineData::Create();
-    if (exchangeData.empty()) return;  // it is not loaded yet
-    for (BadgeExchangeItemData& row : exchangeData) badgeExchangeOnlineData.Override(row);
-    KaltoEventManager::Instance()->PostNotify(BadgeManager::EVENT_BADGE_REFRESH);
-  });
+  badgeExchangeOnlineData = BadgeExchangeOnlineData::Create();
   LoadShop();
   Log::Info("Badge {0}", BadgeCount());
 }

@@ -16,7 +16,6 @@ struct BadgeExchangeItemData {
   PoolType poolType{-1};  // a row without one is left out
   std::string goodsId;
   int badgeCost = 0;
-  int usualCost = 0;  // while the servers ask no other price
 
   const RewardInfoRef& rewardInfo() const;  // null for the kind None
   bool IsOwn() const { return rewardInfo() && rewardInfo()->IsOwn(); }

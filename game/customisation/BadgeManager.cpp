@@ -1,6 +1,5 @@
 #include "game/customisation/BadgeManager.h"
 
-#include "game/core/FormatText.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/customisation/BadgeDataController.h"
 #include "game/customisation/BadgeNotice.h"
@@ -16,8 +15,6 @@
 namespace game {
 
 FIELDS(BadgeManager, uiController, dataController)
-
-static constexpr float kRead = 3;  // seconds
 
 bool BadgeManager::IsEnable() const {
   return !KaltoLocalization::IsChinaChannel() && dataController && dataController->IsEnable();
@@ -110,16 +107,8 @@ bool BadgeManager::DisableForTutorial() const {
 }
 void BadgeManager::ShowBadgeNoticeMapUpdate() {
   if (!Screens()) return;
-  if (!IsTutorialComplete()) {  // one lesson a stay: this one comes with the next return
-    if (UIPopupManager::Instance()->MayTeach()) ShowBadgeNoticeTutorial();
-    return;
-  }
-  // Whoever flies on from stop to stop reads one window, and the rest in passing.
-  const auto popups = UIPopupManager::Instance();
-  if (popups->MayTellMore() && popups->IsFirstStop())
-    Screens()->ShowBadgeNoticeMapUpdate();
-  else
-    ShowBadgeToast(FormatTerm("badgeExpansionToast", {MapUpdateRewardBadge()}), kRead);
+  if (!IsTutorialComplete()) return ShowBadgeNoticeTutorial();
+  Screens()->ShowBadgeNoticeMapUpdate();
   SetMapUpdateRewardBadge(0);
 }
 void BadgeManager::ShowBadgeNoticeTutorial() {
@@ -146,8 +135,8 @@ void BadgeManager::RefreshNewTip() {
 void BadgeManager::StartGuide() {
   if (Screens()) Screens()->StartGuide();
 }
-void BadgeManager::ShowBadgeToast(const std::string& msg, float seconds) const {
-  if (IsEnable()) UIToast::ShowToast(msg, seconds, Color(0.56f, 0.37f, 0.67f, 1));
+void BadgeManager::ShowBadgeToast(const std::string& msg) const {
+  if (IsEnable()) UIToast::ShowToast(msg, 0, Color(0.56f, 0.37f, 0.67f, 1));
 }
 
 Routine BadgeManager::StartGameNotification() {

@@ -86,9 +86,4 @@ Routine SpecialEvent_Christmas::EndGameCoroutine(Ref<SceneObject>, Ref<SceneObje
     gameUI->Hide();
 }
 
-void SpecialEvent_Christmas::CheckStartGameUIToShow() {
-  const auto hats = HatManager::Instance();
-  hats->StartRoutine(hats->RewardHat(HatsDue()));
-}
-
 }  // namespace game

@@ -21,7 +21,6 @@ class SpecialEvent_Christmas : public SpecialEvent_Winter {
   bool EndRunDoubleCoinsAdBar() const override { return !IsInWinter(); }
   void RewardVideoDoubleTokens(UIMissionViewOfferPage* page) override;
   Routine EndGameCoroutine(Ref<SceneObject> hatRoot, Ref<SceneObject> hatRewardRoot) override;
-  void CheckStartGameUIToShow() override;  // hats of a run that the player never saw the end of
 
  private:
   std::vector<int> HatsDue() const;  // there are enough presents for them

@@ -9,7 +9,7 @@ namespace game {
 class SpecialEvent_Halloween2 : public SpecialEvent_Halloween {
   COMPONENT(SpecialEvent_Halloween2, SpecialEvent_Halloween)
  public:
-  void CheckStartGameUIToShow() override;
+  void Initialise() override;
   const char* RulesTerm() const override { return "eventRulesFollowers"; }
   void ModifyPools(PoolOperation operation) override;
   void OnSpawnAnimal(Animal* animal) override;

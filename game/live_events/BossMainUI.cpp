@@ -17,14 +17,7 @@ void BossMainUI::OnCreate() {
   tabGroup->SetTabGroupItemClick(
       [this](const std::string& name, int index) { OnTabPageClick(name, index); });
 }
-void BossMainUI::OnStart() {
-  tabGroup->SetDefauleTagIndex(TAG_PAGE_CHALLENGE);
-  const auto goesOn = [] { return SpecialBossManager::Instance()->GoesOn(); };
-  if (!goesOn()) return;  // presents can also be spent between two challenges
-  CallEvery("end", 1, 1, [=, this] {
-    if (!goesOn()) OnBackClick();
-  });
-}
+void BossMainUI::OnStart() { tabGroup->SetDefauleTagIndex(TAG_PAGE_CHALLENGE); }
 
 SceneObject* BossMainUI::CreatePageContext(Transform* parent, const std::string& name, int) {
   return parent && !name.empty() ? GamePrefabsLoader::LoadUiPrefabs(name, parent) : nullptr;

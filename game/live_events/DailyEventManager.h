@@ -12,7 +12,6 @@ class DailyEventManager : public Singleton<DailyEventManager> {
   static constexpr int UTC_DAY = 86400;  // seconds
 
   void OnZooTransition();
-  bool HasDayElapsed() const;
   void OnTimeElapsed();
   int GetTimeRemaining() const;  // seconds
   std::string GetTimeRemainingAsString() const;

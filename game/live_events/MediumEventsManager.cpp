@@ -38,12 +38,7 @@ static const char* const kPushDay = "MediumEventsManager_StrageKey";
 static void PostTasks(const char* key) { KaltoEventManager::Instance()->PostNotify(key); }
 
 void MediumEventsManager::OnCreate() { skinList = ReadTable<MediumEventsSkin>(kSkinTable); }
-void MediumEventsManager::OnStart() {  // rewards are known by then
-  OnlineParameter::Follow(this, OnlineParameConstants::MEDIUM_EVENTS_DATA, [this] {
-    LoadEvents();
-    PostTasks(MediumEventsKey::DATA_CHANGE);
-  });
-}
+void MediumEventsManager::OnStart() { LoadEvents(); }  // rewards are known by then
 
 void MediumEventsManager::LoadEvents() {
   onlineData = OnlineMediumEventsData::Create(OnlineParameter::GetMediumEventsData());

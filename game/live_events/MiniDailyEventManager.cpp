@@ -35,20 +35,11 @@ static const char* const kObstacleTable = "Kalto/Config/MiniDailyEventObstacleDa
 
 void MiniDailyEventManager::OnCreate() {
   using Online = OnlineParameter;
-  using Key = OnlineParameConstants;
-  Online::Follow(this, Key::SPECIAL_MINIEVENT_BREEDING, [this] {
-    breeding = MiniDailyEventOnlineData::Create(Online::GetMiniEventBreedingData());
-  });
-  Online::Follow(this, Key::SPECIAL_MINIEVENT_CRATE, [this] {
-    crates = MiniDailyEventOnlineData::Create(Online::GetMiniEventCrateData());
-  });
-  Online::Follow(this, Key::SPECIAL_MINIEVENT_LUCKY, [this] {
-    lucky = MiniDailyEventOnlineData::Create(Online::GetMiniEventLuckyData());
-  });
-  Online::Follow(this, Key::SPECIAL_MINIEVENT_DECORATION_APPEAR, [this] {
-    decorationData =
-        MiniDailyEventObstacleOnlineData::Create(Online::GetMiniEventDecorationAppearData());
-  });
+  breeding = MiniDailyEventOnlineData::Create(Online::GetMiniEventBreedingData());
+  crates = MiniDailyEventOnlineData::Create(Online::GetMiniEventCrateData());
+  lucky = MiniDailyEventOnlineData::Create(Online::GetMiniEventLuckyData());
+  decorationData =
+      MiniDailyEventObstacleOnlineData::Create(Online::GetMiniEventDecorationAppearData());
 }
 
 static Area WorldOfRun() {

@@ -51,18 +51,9 @@ void SpecialBossManager::OnCreate() {
   localData.Create(presentStorageName);
   vipTimesConfigs = SpecialBossVipTimesConfig::LoadVipTimesConfig();
   specialBossDatas_ = SpecialBossData::LoadSpecialBossData();
-  OnlineParameter::Follow(this, OnlineParameConstants::SPECIAL_BOSS_DATA,
-                          [this] { onlineData_ = SpecialBossOnlineData::Create(); });
+  onlineData_ = SpecialBossOnlineData::Create();
   localData.CheckSpecialBossNextDay();
   CallEvery("day", 1, 1, [this] { CheckSpecialBossNextDay(); });  // the phone may sleep meanwhile
-}
-
-bool SpecialBossManager::GoesOn() {
-  if (IsEnable()) return true;
-  onlineData_ = SpecialBossOnlineData::Create();
-  if (IsEnable())  // an open page has closed its button with the last one
-    KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_SPECIAL_BOSS_PLAY_TIMES);
-  return IsEnable();
 }
 
 // ---- a new day gives the plays back: at once in the zoo, after a run on the return

@@ -35,7 +35,6 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
   COMPONENT(SpecialBossManager, Singleton<SpecialBossManager>)
  public:
   bool IsEnable() const { return onlineData().IsEnable(); }  // the publisher has switched it on
-  bool GoesOn();  // also when the next challenge has begun at this one's end
 
   // ---- the bosses
   using BossPage = std::vector<SpecialBossDataRef>;

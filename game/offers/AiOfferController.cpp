@@ -50,7 +50,7 @@ bool AiOfferController::IsSpecialOfferUpdated() const {
 }
 
 void AiOfferController::ReadOnline() {
-  readFor_ = SpecialOfferManager::Instance()->offerPacks->endTime;
+  isRead_ = true;
   if (onlineData.Value().empty() || IsSpecialOfferUpdated()) {
     onlineData = OnlineParameter::GetSpecialAiOfferData();
     specialOfferEndTime = std::to_string(EndOfOffers());
@@ -77,7 +77,7 @@ void AiOfferController::UpdatePackData() {
   // Before there are offers, there is nothing to recommend.
   const auto offers = SpecialOfferManager::Instance()->offerPacks;
   if (GM::Instance()->gameState == GameState::Game || offers->endTime.empty()) return;
-  if (readFor_ != offers->endTime) ReadOnline();
+  if (!isRead_) ReadOnline();
   std::vector<std::string> ids;
   if (IsAiSaleActive()) ids = Usable(Split(saleListData, ','));
   if (ids != shown_) {

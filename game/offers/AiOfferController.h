@@ -35,8 +35,8 @@ class AiOfferController : public Component {
   AiSaleOnlineData online{"ai", true};
   std::vector<std::string> known;  // products that may be recommended
   std::vector<std::string> shown_;
-  std::string readFor_;  // the end of the offers for which the block was read
-  int asked_ = 0;        // second of the last question; 0: none yet
+  bool isRead_ = false;
+  int asked_ = 0;  // second of the last question; 0: none yet
 
   static constexpr PersistenceType kType = PersistenceType::HighestAndLatest;
   CloudString onlineData{"AiOfferPack_onlineData", kType};  // the block, as it holds

@@ -28,13 +28,11 @@ void AiSaleController::OnCreate() {
     row.Finish();
     row.enabled = true;
   }
-  const auto follow = [this](AiSaleSource& source, const char* block) {
-    OnlineParameter::Follow(this, block, [&source, block] {
-      source.online.UpdateParamByDict(OnlineDataBase::Parse(OnlineParameter::StringParams(block)));
-    });
+  const auto read = [](AiSaleSource& source, const std::string& block) {
+    source.online.UpdateParamByDict(OnlineDataBase::Parse(block));
   };
-  follow(recommended, OnlineParameConstants::SPECIAL_AI_SALE_DATA);
-  follow(campaign, OnlineParameConstants::SPECIAL_SWRVE_SALE_DATA);
+  read(recommended, OnlineParameter::GetSpecialAiSaleData());
+  read(campaign, OnlineParameter::GetSpecialSwrveSaleData());
   KaltoEventManager::Instance()->Register(KaltoEventKey::SWRVE_SALE_PUSH, this,
                                           &AiSaleController::OnSwrveDataChange);
 }

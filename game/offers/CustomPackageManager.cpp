@@ -21,12 +21,7 @@ FIELDS(CustomPackageManager)
 
 void CustomPackageManager::OnCreate() {
   KaltoSingleton::OnCreate();
-  OnlineParameter::Follow(this, OnlineParameConstants::CUSTOM_PACKAGE_DATA, [this] {
-    onlineConfig = {};
-    onlineConfig.UpdateParamByDict(OnlineDataBase::Parse(OnlineParameter::GetCustomPackageData()));
-    ActiveItem = nullptr;
-    dict.clear();
-  });
+  onlineConfig.UpdateParamByDict(OnlineDataBase::Parse(OnlineParameter::GetCustomPackageData()));
   KaltoEventManager::Instance()->Register(KaltoEventKey::IAP_PAY_CHANGE, this,
                                           &CustomPackageManager::OnBought);
 }

@@ -47,9 +47,7 @@ void SaveDiscount() { Cloud::Provider().Storage.Save(); }
 void MapDiscountManager::OnCreate() { rows = ReadTable<MapDiscountData>(kDiscountTable); }
 
 void MapDiscountManager::OnStart() {
-  OnlineParameter::Follow(this, OnlineParameConstants::MAP_DISCOUNT_DATA, [this] {
-    online.UpdateParamByDict(OnlineDataBase::Parse(OnlineParameter::GetMapDiscountData()));
-  });
+  online.UpdateParamByDict(OnlineDataBase::Parse(OnlineParameter::GetMapDiscountData()));
   CallEvery("Tick", 1, 1, [this] { Tick(); });
 }
 

@@ -92,9 +92,7 @@ int NewUserGiftManager::GetRemainingTime() const {
 // Unless they were seen since.
 static Routine ShowPacks(int seen) {
   const auto manager = NewUserGiftManager::Instance();
-  if (UIPopupManager::Instance()->MayOffer() &&
-      manager->Get<NewUserGiftButtonHomeUI>()->seen() == seen)
-    manager->ShowNewUserUI();
+  if (manager->Get<NewUserGiftButtonHomeUI>()->seen() == seen) manager->ShowNewUserUI();
   UIPopupManager::Instance()->ContinuePopupExecute();
   co_return;
 }

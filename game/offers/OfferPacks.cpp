@@ -73,15 +73,6 @@ void OfferPacks::UpdateOnlineParamByParam(const Json& block) {
   SortInfoList();
 }
 
-void OfferPacks::TakeOffSale() {
-  for (const auto& row : AllRows()) {
-    if (row->mode == SaleMode::VipGift) continue;
-    row->enabled = false;
-    if (!row->beReplacedPurchaseId.empty()) row->purchaseId = row->beReplacedPurchaseId;
-    row->beReplacedPurchaseId.clear();
-  }
-}
-
 static int SecondOf(const std::string& hour) { return EventTimer::GetSeconds(hour, "yyyyMMddHH"); }
 
 int OfferPacks::GetRemainingTime() const {

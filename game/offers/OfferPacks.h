@@ -20,7 +20,6 @@ class OfferPacks {
 
   virtual void Initialise();
   virtual void UpdateOnlineParam(bool isOnlySalePush);
-  void TakeOffSale();                  // before others come; those for VIP players stay
   bool IsActive() const;               // there is something to buy
   int GetRemainingTime() const;        // seconds; 0 or less: the offers are over
   bool IsTimeExired() const;           // they are over, or have not begun

@@ -21,10 +21,9 @@ class OffersPage : public Component {
  protected:
   void OnCreate() override;
   void OnDestroy() override;
-  void OnEnable() override;
+  void OnEnable() override { UpdateOfferPacks(); }
 
  private:
-  Routine CountDown();
   void AddOfferOption(const OfferPacks::Rows& rows, SceneObject& list, const SceneObject& panel);
 
   Needed<Text> timeRemainingText;

@@ -50,11 +50,6 @@ void RechargeGiftManager::OnDestroy() {
 void RechargeGiftManager::OnStart() {
   for (const std::string& window : Split(prevOnlineParam, '\n'))
     if (!window.empty()) earned.push_back(RechargeGiftOnlineData::LoadFormData(window));
-  OnlineParameter::Follow(this, OnlineParameConstants::RECHARGE_DATA, [this] { ReadOnline(); });
-}
-
-void RechargeGiftManager::ReadOnline() {
-  online = {};
   online.UpdateParamByDict(OnlineDataBase::Parse(OnlineParameter::GetRechargeData()));
   if (startDate == online.DateValue()) return;
   startDate = online.DateValue();
@@ -99,8 +94,6 @@ bool RechargeGiftManager::IsCanReward() const {
 }
 
 void RechargeGiftManager::UpdateRechargeData(const ProductData& product) {
-  // Who is in the shop as one week ends has not been told of the next: what he pays counts there.
-  if (!online.IsEnable()) ReadOnline();
   if (!IsRunning()) return;
   const double paid = VipManager::Instance()->vipExpData.Paid(product.product);
   rechargeMoney += paid;

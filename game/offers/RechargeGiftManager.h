@@ -48,7 +48,6 @@ class RechargeGiftManager : public Singleton<RechargeGiftManager> {
   void OnDestroy() override;
 
  private:
-  void ReadOnline();
   bool IsRunning();  // and the player has not taken it
   Gifts GiftsOf(const RechargeGiftOnlineData& window);
   double PriceOf(const RechargeGiftOnlineData& window) const;  // in the player's money

@@ -14,9 +14,7 @@ FIELDS(SpecialSaleController)
 
 void SpecialSaleController::OnCreate() {
   TimedOffer::OnCreate();
-  OnlineParameter::Follow(this, OnlineParameConstants::SPECIAL_SALE_DATA, [this] {
-    salePack.Create(OnlineDataBase::Parse(OnlineParameter::GetSpecialSaleData()));
-  });
+  salePack.Create(OnlineDataBase::Parse(OnlineParameter::GetSpecialSaleData()));
 }
 
 const SpecialSalePackData* SpecialSaleController::activePackData() const {

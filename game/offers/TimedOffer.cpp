@@ -31,7 +31,7 @@ static Ref<TimedOffer> atHand;               // what the player has looked at la
 void TimedOffer::OnCreate() {
   std::erase(offers, nullptr);
   offers.emplace_back(this);
-  OnlineParameter::Follow(this, block, [this] { online_ = ReadOnline(); });
+  online_ = ReadOnline();
   if (!pushDayKey.empty()) pushes_.emplace(pushDayKey, pushCountKey);
 }
 

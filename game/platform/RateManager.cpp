@@ -46,7 +46,8 @@ bool RateManager::IsDue() const {
   return gameTimesCount >= due;
 }
 
-void RateManager::Ask() {
+void RateManager::CheckIsRate() {
+  if (!IsDue()) return;
   using L = Localisation;
   Report(HomeAnalyticConstants::USERHABITS_EVALUATION_SHOW);
   KaltoNxoUtils::ShowAlert(L::Term("RateWindowTitle"), L::Term("RateWindowContent"),

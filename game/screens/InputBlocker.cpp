@@ -35,19 +35,14 @@ static constexpr float kPatience = 15;  // seconds without anything to press
 static constexpr float kFinger = 150, kBounce = 70;  // its length and its way, in canvas units
 static constexpr float kLeastHeight = 76;            // of its tip: the hand stays in sight
 
-void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTutorialFinger,
-                                    bool inWholeRing) {
+void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTutorialFinger) {
   ReturnLiftedControl();
   const Vec3 p = target->position() + offset;
   const auto seen = [&](Vec3 by) { return Vec2(Camera::Main()->WorldToViewport(p + by)); };
-  const auto leaveOpen = [&](float left, float right, float top, float bottom) {
-    leftBlocker->SetAnchors(leftBlocker->anchorMin(), {left, 1});
-    rightBlocker->SetAnchors({right, 0}, rightBlocker->anchorMax());
-    topBlocker->SetAnchors(topBlocker->anchorMin(), {1, top});
-    botBlocker->SetAnchors({0, bottom}, botBlocker->anchorMax());
-  };
-  leaveOpen(seen({-kHalfWindow, 0, 0}).x, seen({kHalfWindow, 0, 0}).x, seen({0, -kHalfWindow, 0}).y,
-            seen({0, kHalfWindow, 0}).y);
+  leftBlocker->SetAnchors(leftBlocker->anchorMin(), {seen({-kHalfWindow, 0, 0}).x, 1});
+  rightBlocker->SetAnchors({seen({kHalfWindow, 0, 0}).x, 0}, rightBlocker->anchorMax());
+  topBlocker->SetAnchors(topBlocker->anchorMin(), {1, seen({0, -kHalfWindow, 0}).y});
+  botBlocker->SetAnchors({0, seen({0, kHalfWindow, 0}).y}, botBlocker->anchorMax());
   leftBlocker->object()->Get<Image>()->color = {0, 0, 0, 0};
   lessonLight->object()->SetActive(false);
 
@@ -66,10 +61,6 @@ void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTut
       std::min(canvas.x / 2 - std::abs(center.x), canvas.y / 2 - kWords - center.y) - kRingMargin;
   const float scale = Clamp(room / (animalRing->width() / 2), kLeastRing, 1.0f);
   animalRing->SetLocalScale(scale);
-  if (inWholeRing) {
-    const Vec2 middle = seen(Vec3(0)), half = animalRing->width() / 2 * scale / canvas;
-    leaveOpen(middle.x - half.x, middle.x + half.x, middle.y - half.y, middle.y + half.y);
-  }
   object()->SetActive(true);
   if (showTutorialFinger) ShowTutorialFinger(center);
 }

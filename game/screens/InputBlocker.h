@@ -12,8 +12,7 @@ namespace game {
 class InputBlocker : public Component {
   COMPONENT(InputBlocker, Component)
  public:
-  void BlockInputExcept(Transform* target, Vec3 offset, bool showTutorialFinger,
-                        bool inWholeRing = false);  // for places that look small from there
+  void BlockInputExcept(Transform* target, Vec3 offset, bool showTutorialFinger);
   void BlockInputExcept(RectTransform* target, bool showTutorialFinger);
   void BlockInput();  // leaves nothing, for a moment
   void ReOpenInput();

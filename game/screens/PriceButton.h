@@ -38,6 +38,7 @@ class PriceButton : public Component {
 
  protected:
   void OnCreate() override { Refresh(); }
+  void OnEnable() override;
   void OnUpdate() override;
 
  private:

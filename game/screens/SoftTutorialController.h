@@ -17,7 +17,6 @@ class SoftTutorialController : public Component {
   Needed<Image> image;
   Needed<Text> text;
   float flashT = 0;  // 0 to 1
-  float shown_ = 0;  // seconds for which it stays at least, so that it can be read
   Curve scaleCurve;  // of the picture, over flashT
   Gradient colorPulse;
   float flashScale = 1;  // flashes a second

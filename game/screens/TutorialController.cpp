@@ -1,15 +1,10 @@
 #include "game/screens/TutorialController.h"
 
-#include <algorithm>
 #include <cmath>
 #include <utility>
 
-#include "engine/app/Input.h"
 #include "engine/core/Clock.h"
-#include "engine/core/Layers.h"
 #include "engine/core/Log.h"
-#include "engine/physics/Collider.h"
-#include "engine/physics/Physics.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/ABTestManager.h"
@@ -72,20 +67,6 @@ bool IsTamed(GenusName genus) {
 void TellTamed(const char* guide) {
   Report("guideStep", guide);
   Report("guideStepTamed", guide);
-}
-
-// In metres from the ridden animal, the way it runs.
-bool IsAnybodyAhead(const Animal& steed, float from, float to, float aside) {
-  const float yaw = steed.currentAngle * kDegToRad;
-  const Vec3 middle =
-      steed.transform()->position() + Vec3(std::sin(yaw), 0, std::cos(yaw)) * ((from + to) / 2);
-  static const uint32_t kAnimals = Layers::Mask({"Animal"});
-  return std::ranges::any_of(
-      Physics::OverlapBox(middle, {aside, 12, (to - from) / 2}, Quat(Vec3(0, yaw, 0)), kAnimals),
-      [](const Collider* one) {
-        const auto animal = one->Get<Animal>();
-        return animal && !animal->IsSteed() && animal->state == AnimalState::running;
-      });
 }
 
 ZooAirshipUpgradeControllerRegular* RegularAirship() {
@@ -191,64 +172,15 @@ void TutorialController::OnUpdate() {
   if (activeState == eTutorialState::Inactive || GM::Instance()->gameState != GameState::Game)
     return;
   if (activeState == eTutorialState::Savannah) {
-    LearnToHold();
     if (currentTutorialStage != eTutorialStage::STEP_CAPTURE_ZEBRA || !IsTamed(GenusName::zebra))
       return;
     TellTamed(Guide::CATCH_OTHER_ANIMAL);
     return SetTutorialStage(eTutorialStage::STEP_TUTORIAL_COMPLETE, false);
   }
   if (currentTutorialStage > eTutorialStage::STEP_CAPTURE_BUFF) return;
-  HoldOn();
   if (IsLearnt())
     SetTutorialStage(static_cast<eTutorialStage>(static_cast<int>(currentTutorialStage) + 1),
                      false);
-}
-
-// New players land with a tap and lift the finger again. Nobody falls off for that while the
-// prompts still tell him to hold on, and nobody else is in reach.
-void TutorialController::HoldOn() {
-  if (currentTutorialStage != eTutorialStage::STEP_STEER_HORSE &&
-      currentTutorialStage != eTutorialStage::STEP_HIDE_RIDE_CONTROLS &&
-      currentTutorialStage != eTutorialStage::STEP_CAPTURE_BUFF)
-    return;
-  const auto rider = Player::Instance();
-  if (rider->canJumpTimer < rider->canJumpDelay) rider->BlockJumping(rider->canJumpDelay);
-}
-
-// The run begins with a tap, and nobody holds the reins yet. The first lesson is shown again until
-// the finger has stayed down for as long as then; before that a tap is no jump into nothing. The
-// same for who lands with a tap. Who has fallen there is told all along what to do, and lets go
-// only where somebody runs ahead.
-void TutorialController::LearnToHold() {
-  const auto rider = Player::Instance();
-  const bool rides = rider->state == PlayerState::riding;
-  if (rides) unheld_ = Input::touchCount() > 0 ? 0 : unheld_ + Clock::dt();
-  if (rider->state == PlayerState::crashed) isHelped_ = true;
-  if (rider->state == PlayerState::landing) rider->BlockJumping(rider->canJumpDelay);
-  if ((isHelped_ && !rides) || (rides && rider->canJumpTimer > 0 && Input::touchCount() == 0))
-    rider->startTimer = 0;
-  const bool begins = rider->startTimer < rider->startTimerMax;
-  const bool shows = rides && (begins || isHelped_) && !IsTamed(GenusName::zebra);
-  if (shows != tutorialRoot->activeSelf()) {
-    tutorialRoot->SetActive(shows);
-    saysMore_ = false;
-  }
-  if (!shows) return;
-  rider->startTimer = Input::touchCount() > 0 ? rider->startTimer + Clock::dt() : 0;
-  SetStartingCompletion(rider->startTimer / rider->startTimerMax);
-  // Nobody leaves the zebra that he is to tame.
-  const bool tames = rider->steed->animalVariantMeta->genusName() == GenusName::zebra;
-  const bool leaves = isHelped_ && !tames;
-  // The herd falls behind while he flies: whom he has drawn level with is gone by then.
-  const bool isNear = leaves && IsAnybodyAhead(*rider->steed, 4, 14, 3);
-  // Who has held on knows what he does, and may aim farther.
-  const bool mayJump = isNear || (leaves && !begins && IsAnybodyAhead(*rider->steed, 6, 16, 5));
-  if (!mayJump) rider->BlockJumping(rider->canJumpDelay);
-  // The words come in time to be read.
-  const bool goesOn = !begins && (tames || (saysMore_ && mayJump) ||
-                                  (isNear && IsAnybodyAhead(*rider->steed, 9, 14, 3)));
-  if (std::exchange(saysMore_, goesOn) != goesOn)
-    SetTrigger(!goesOn ? "restart" : tames ? "tame" : "advance");
 }
 
 bool TutorialController::IsNear(const TutorialAnimalMeta& animal) const {
@@ -319,9 +251,6 @@ void TutorialController::SetupTutorial() {
   AudioGlobal::InitPlayerFeet();
   ui->OnGameTransition();
   if (!tutorialTimeScale) tutorialTimeScale = TimeManager::Instance()->AddScale(1, true);
-  tutorialAnimators.clear();
-  for (Animator* animator : tutorialRoot->GetAllInChildren<Animator>(true))
-    tutorialAnimators.emplace_back(animator);
   if (const auto& backing = StartScreenManager::Instance()->splashBacking)
     backing->SetActive(false);  // the wipe covers the screen by now
   StartScreenManager::Instance()->HideLoadingStep();
@@ -331,7 +260,6 @@ void TutorialController::SetupTutorial() {
     SetTutorialState(eTutorialState::Savannah);
     SetTutorialStage(eTutorialStage::STEP_CAPTURE_ZEBRA, true);
     player->RestartPlayer(true);
-    player->startTimer = 0;
     cameras->anim->SetTrigger("camReset");
     ui->InvokeAnimation(UIController::animTriggerGameStart);
     if (player->steed) {
@@ -383,12 +311,7 @@ Routine TutorialController::FirstTouchCoroutine() {
   const auto cameras = CameraController::Instance();
   cameras->anim->SetTrigger("tut_characterSelect2");
   UIController::Instance()->InvokeAnimation(UIController::animTriggerCharacterSelect2);
-  if (!cameras->logo3dStraight) co_return;
-  const Ref<Transform> logo = cameras->logo3dStraight->transform();
-  const Vec3 size = logo->localScale();
-  co_await Auto::ScaleTo(logo, Vec3(0), 0.25f, Ease::BackIn);
-  logo->object()->SetActive(false);
-  logo->SetLocalScale(size);
+  if (cameras->logo3dStraight) cameras->logo3dStraight->SetActive(false);
 }
 bool TutorialController::AskForTouch() {
   isTouched_ = false;
@@ -404,8 +327,11 @@ void TutorialController::UICallback_CharacterSelectFinished() {
       false);                   // as after a pause: there is no way out yet
   UiEvents::SetEnabled(false);  // every touch is the rider's
   tutorialRoot->SetActive(true);
+  tutorialAnimators.clear();
+  for (Animator* animator : tutorialRoot->GetAllInChildren<Animator>(true))
+    tutorialAnimators.emplace_back(animator);
   UIController::Instance()->InvokeAnimation(UIController::animTriggerGameStart);
-  CameraController::Instance()->anim->SetTrigger("tut_ride");
+  CameraController::Instance()->anim->SetTrigger("camReset");
 }
 
 // ---- falls
@@ -425,10 +351,9 @@ void TutorialController::ResetTutorialState() {
   SetTutorialState(eTutorialState::Active);
 }
 
-// Words that are hidden would heed it when they are shown in the next run.
 void TutorialController::CancelTutorial() {
   SetTimeScale(1);
-  if (tutorialRoot->activeSelf()) SetTrigger("cancel");
+  SetTrigger("cancel");
 }
 
 Routine TutorialController::RestartTutorialLevelCoroutine() {
@@ -467,7 +392,6 @@ void TutorialController::OnTutorialComplete() {
     SetTutorialStage(eTutorialStage::STEP_CAPTURE_ZEBRA, false);
   tutorialRoot->SetActive(false);
   SetTutorialState(eTutorialState::Savannah);
-  Player::Instance()->startTimer = 0;
   Player::Instance()->steed = nullptr;
   for (TutorialAnimalMeta* animal : {&startMountMeta, &animal1Meta, &animal2Meta})
     animal->Destroy();

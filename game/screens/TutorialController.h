@@ -31,13 +31,7 @@ class TutorialController : public Singleton<TutorialController> {
   static bool IsComplete();
   eTutorialState State() const { return activeState; }
   eTutorialStage TutorialStage() const { return currentTutorialStage; }
-  bool stopAnimal() const;      // the herd and the rider hold still
-  bool TeachesToHold() const {  // once more, on the savannah
-    return activeState == eTutorialState::Savannah && tutorialRoot->activeSelf();
-  }
-
-  // There he may ride on without a finger. He did so to the end, and not just to jump.
-  bool FellWithoutHolding() const { return unheld_ > 1; }
+  bool stopAnimal() const;  // the herd and the rider hold still
 
   void SetTutorialState(eTutorialState state);
   // An initial stage shows nothing and sets nothing off.
@@ -68,8 +62,6 @@ class TutorialController : public Singleton<TutorialController> {
  private:
   bool IsLearnt();  // the present stage; tells the services when it is
   bool IsNear(const TutorialAnimalMeta& animal) const;  // ahead, near enough to jump
-  void HoldOn();
-  void LearnToHold();
   void SetTimeScale(float scale);
   void SpawnSecondAnimal();
   void OpenSavannah();
@@ -89,9 +81,6 @@ class TutorialController : public Singleton<TutorialController> {
   float hideTutorialTimer = 0, hideTutorialTimerMax = 4;  // seconds that steering is shown
   float landingTimeScale = 1;  // of the game while the player is told to land
   bool isTouched_ = false;
-  // In the savannah: has fallen there; the words go further than to hold on.
-  bool isHelped_ = false, saysMore_ = false;
-  float unheld_ = 0;  // seconds on the animal since a finger was last down
 };
 
 }  // namespace game

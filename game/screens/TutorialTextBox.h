@@ -20,7 +20,6 @@ class TutorialTextBox : public Component {
   // When it shows that key, or whatever it shows for "all". The next key may follow at once.
   void HideTextBox(const std::string& key, const std::string& nextTextBoxToOpen);
   static void EndMapGuide();  // to what the next stop costs
-  bool FollowGuide();         // a tap in the ring round a home; false: there is none
   Routine WaitAndFade(float waitTime, std::string key, std::string nextTextBoxToOpen);
   bool IsNpsUpgrade() const { return currentKey.find("MapUpgrade") != std::string::npos; }
   void SwitchCharacter(int charNum);  // of GM's list: who speaks

@@ -42,6 +42,7 @@ Routine UpdateNoticeManager::Notice(Ref<Transform> parent) {
     SettingsStore::SetInt(kSeen, currentNoticeVersion);
     SettingsStore::Save();
   }
+  SpecialEventManager::Instance()->CheckStartGameUIToShow();
 }
 
 }  // namespace game

@@ -64,7 +64,6 @@ Transform* Windows::Prompts() { return Instance()->prompts.get(); }
 
 void Windows::OnLateUpdate() {
   const bool isOpen = IsAnyOpen();
-  if (isOpen && !wasOpen_) UIPopupManager::Instance()->CountWindow();
   if (wasOpen_ && !isOpen) UIPopupManager::Instance()->ContinuePopupExecute();
   wasOpen_ = isOpen;
 }

@@ -373,30 +373,6 @@ TEST_F(Presents, CanBeWonOnEachDayOfTheWeek) {
   }
 }
 
-TEST_F(Presents, TheirPageStaysWhenTheNextChallengeBeginsAtOnce) {
-  Clock::SetLocalOffsetMinutes(0);
-  const SpecialBossDataRef boss = Challenge()->specialBossDatas().front();
-  boss->animalVariant()->baseAnimalMeta()->hasZooSlot().SetValue(true);
-  for (const int hoursAsleep : {0, 8}) {
-    const int end = Challenge()->onlineData().endSeconds();
-    Clock::SetUtc(end - 4);
-    Pass(1.5f);  // the last day's tries are there
-    while (boss->HasEnoughChallengeCount()) boss->UsePlayTimes();
-    boss->UseAdPlayNum();
-    Challenge()->uIController().ShowSpecialBossMainUI();
-    Pass(0.2f);  // the tries come back before the page looks for the next challenge
-    const Ref<BossCatchButtonUI> buttons = World::FindFirst<BossCatchButtonUI>();
-    ASSERT_TRUE(buttons);
-    EXPECT_FALSE(buttons->object()->Find("Catch")->activeInHierarchy());
-    Clock::SetUtc(end - 1 + hoursAsleep * 3600);
-    Pass(4);
-    ASSERT_TRUE(buttons) << "the page has closed";
-    EXPECT_GT(Challenge()->onlineData().GetRemindSeconds(), 0);
-    EXPECT_TRUE(buttons->object()->Find("Catch")->activeInHierarchy()) << hoursAsleep;
-    Challenge()->uIController().HideSpecialBossMainUI();
-  }
-}
-
 TEST_F(Presents, TomorrowIsOnlyPromisedWhileTheChallengeGoesOn) {
   const SpecialBossDataRef boss = Challenge()->specialBossDatas().front();
   while (boss->HasEnoughChallengeCount()) boss->UsePlayTimes();

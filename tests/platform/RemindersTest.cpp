@@ -115,7 +115,7 @@ TEST_F(Services, TheFifthRunLeadsToTheQuestionForARating) {
     const auto rating = RateManager::Instance();
     rating->IsGameToZoo = true;
     rating->AddUpGameTimeCount();
-    if (rating->IsDue()) rating->Ask();
+    rating->CheckIsRate();
     rating->IsGameToZoo = false;
     return Dialogs::open() != nullptr;
   };

@@ -270,32 +270,6 @@ TEST_F(Airship, TheNextStopsStripOpensTheMapWhenTappedAndMovesTheZooWhenDragged)
   EXPECT_TRUE(touch(0));
 }
 
-// The home fills only its middle, and the finger's tip lies below that half of the time.
-TEST_F(Airship, ATapAnywhereInTheGuidesRingOpensTheHomeThatItShows) {
-  GM::Instance()->gameState = GameState::Zoo;
-  const auto ui = UIController::Instance();
-  ui->screenWipe->object()->SetActive(false);
-  ui->InvokeAnimation("zooOpen");
-  Tame("zebra0");
-  const ZooEnclosureSection* home = Tame("buffalo0")->parentEnclosure.get();
-  const auto& box = TutorialController::Instance()->tutorialTextBox;
-  for (const Vec2 where : {Vec2(0), Vec2(0, -1), Vec2(0, 1), Vec2(-1, 0), Vec2(1, 0)}) {
-    ship->DeselectAll();
-    Pass(2);
-    box->ShowTextBox("SelectBull", false);
-    Pass(1);
-    const Rect ring =
-        Canvas::ScreenRect(*ui->uiAnim->object()->Find("InputBlocker/animalRing")->rect());
-    const Vec2 at = ring.center() + where * 0.4f * Vec2(ring.width, ring.height);
-    Input::Feed(0, TouchPhase::Began, at);
-    Pass(0.1f);
-    Input::Feed(0, TouchPhase::Ended, at);
-    Pass(0.1f);
-    EXPECT_EQ(ship->selectedEnclosure.get(), home) << where.x << " " << where.y;
-    box->HideTextBox("all", "");
-  }
-}
-
 // It floats, so on the screen it may lie over whoever lives behind.
 TEST_F(Airship, ATapOnTheArrowOverAHomeSelectsThatHome) {
   EconomyManager::Instance()->EarnMoney(10000, "test", "test", false, false);

@@ -30,7 +30,6 @@ void LiveOpsNormalController::OnSuccess() {
 void LiveOpsNormalController::UpdateOfferSaleData() {
   if (!liveOpsData) return;
   const auto offers = SpecialOfferManager::Instance();
-  offers->offerPacks->TakeOffSale();
   offers->offerPacks->startTime = HourOf(liveOpsData->StartTime);
   offers->offerPacks->endTime = HourOf(liveOpsData->EndTime);
   UpdateOfferPacks();
@@ -40,9 +39,7 @@ void LiveOpsNormalController::UpdateOfferSaleData() {
 
 void LiveOpsNormalController::OnFail() {
   Report("liveOpsPacksFailed");
-  const auto offers = SpecialOfferManager::Instance()->offerPacks;
-  offers->TakeOffSale();
-  offers->UpdateOnlineParam(false);
+  SpecialOfferManager::Instance()->offerPacks->UpdateOnlineParam(false);
   MapDiscountManager::Instance()->UpdateDiscountAreaState();
 }
 

@@ -3,8 +3,6 @@
 #include "game/ads_analytics/Report.h"
 #include "game/core/liveops/DynamicSprite.h"
 #include "game/core/liveops/LiveOpsSDK.h"
-#include "game/offers/OfferPacks.h"
-#include "game/offers/SpecialOfferManager.h"
 #include "game/store/VipManager.h"
 
 namespace game {
@@ -22,10 +20,6 @@ void LiveOpsManager::PullLiveOpsData() {
   LiveOpsSDK::Instance().RequesPermanentEventData();
   Report("liveOpsProductsWanted");
   RequestVipEventData();
-}
-
-void LiveOpsManager::PullNextOffers() {
-  if (SpecialOfferManager::Instance()->offerPacks->IsTimeExired()) PullLiveOpsData();
 }
 
 void LiveOpsManager::RequestVipEventData() {

@@ -1,8 +1,6 @@
 #pragma once
-#include <functional>
 #include <string>
 
-#include "engine/core/Object.h"
 #include "game/Game.h"
 #include "game/core/online/OnlineParameConstants.h"
 
@@ -19,11 +17,6 @@ class OnlineParameter {
   static std::string StringParams(const std::string& key, const std::string& defaultValue = "");
   static bool BoolParams(const std::string& key, bool defaultValue = false);
   static int IntParams(const std::string& key, int defaultValue);
-
-  // Features that keep what a text says read it with this: now, and again once the publisher has
-  // another one. So next week's sale comes while the game stays open.
-  static void Follow(Object* owner, const std::string& key, std::function<void()> read);
-  static void ReadAgain();  // what has changed; at moments when nobody looks at the old
 
   // ---- texts, mostly blocks that their features read
   static std::string GetGameConfig() { return StringParams(Key::GAME_CONFIG); }
