@@ -144,7 +144,6 @@ bool NewUserGiftManager::OnNewUserPurchase(const std::string& purchaseId,
                                            const std::string& sourceType) {
   const NewUserGiftItemInfo* pack = PackOf(purchaseId);
   if (!pack) return false;
-  if (pack->isPurchased()) return true;  // an order that came twice
   pack->SetPurchased();
   std::vector<RewardInfoRef> others;
   std::vector<int> hats;

@@ -121,7 +121,7 @@ void iCloudManager::LeaveAccount() {
 
 // A yes loads the game anew, which would end a ride.
 Routine iCloudManager::AskInZoo() {
-  co_await GM::UntilNothingIsOn();
+  co_await GM::UntilNoRide();
   KaltoNxoUtils::ShowAlert("", Localisation::Term("SecondLoad"), Localisation::Term("dialogYes"),
                            Localisation::Term("dialogNo"), "", this, "FirstLoadCloudCallback");
 }

@@ -25,7 +25,6 @@ struct ProductGoods {
   static std::string OwnedPart(const std::string& purchaseId, OfferPackType packType);
   // For the card of an animal whose kind the zoo has no place for yet: when it will move in.
   static std::string HomelessPart(const std::vector<RewardInfoRef>& rewards);
-  static std::string JoinNames(const std::vector<std::string>& names);  // "Jurassic, Olympus"
 };
 
 }  // namespace game

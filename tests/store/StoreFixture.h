@@ -6,6 +6,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Text.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/core/save/KaltoPrefs.h"
 #include "game/platform/KaltoNxoSDK.h"
 #include "game/screens/UIToast.h"
 #include "game/store/PaymentManager.h"
@@ -41,6 +42,7 @@ class StoreFixture : public GameFixture {
   void Start() {
     SettingsStore::Open(folder + "/settings");
     phone::Phone::Restart();
+    KaltoPrefs::Restart();
     SetPhone();
     Load();
     KaltoNxoSDK::InstantiateSdkPrefab();
