@@ -22,7 +22,6 @@
 #include "engine/core/StateHash.h"
 #include "engine/draw/Backdrop.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/Foreground.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/Light.h"
 #include "engine/draw/MeshRenderer.h"
@@ -111,7 +110,6 @@ std::vector<uint64_t> marks;  // of the solid ones, then of those that cast shad
 std::vector<char> still;      // which of them
 ShadowMap shadowMap;
 Backdrop backdrop;
-Foreground foreground;
 Pen pen;
 unsigned emptyArray = 0;
 
@@ -209,8 +207,7 @@ class View {
     constexpr size_t kMany = 30;
     if (Graphics::software() && solid.size() > kMany) glFlush();
     DrawRuns(clear, 0, clear.size(), solid.size());
-    const size_t kept = MayKeepCanvas() ? KeepCanvas() : 0;
-    DrawCanvas(kept, canvas.size());
+    DrawCanvas(solid.size() + clear.size());
     countNow.items += static_cast<int>(shades_);
     glDepthMask(GL_TRUE);
     glDisable(GL_SCISSOR_TEST);
@@ -632,52 +629,6 @@ class View {
                         marks, still);
   }
 
-  bool MayKeepCanvas() const {
-    return Graphics::software() && RenderSettings::keepsStill && !only_ && !camera_.target &&
-           camera_.viewport == Rect{0, 0, 1, 1} && IsFlat() &&
-           std::ranges::all_of(canvas,
-                               [](const Entry& e) { return looks[e.item].blend == Blend::Alpha; });
-  }
-
-  // Shows the first elements of the canvas as they stand. How many?
-  size_t KeepCanvas() {
-    marks.clear();
-    for (size_t i = 0; i < canvas.size(); ++i) {
-      const DrawItem& item = list.items[canvas[i].item];
-      const Mesh::Part& part = item.mesh->parts[static_cast<size_t>(item.part)];
-      StateHash state;
-      state << (part.state ? part.state : item.mesh->state()) << part.count
-            << looks[canvas[i].item].abilities << item.clip
-            << drawn.copies[solid.size() + clear.size() + i];
-      if (const TextureRef* texture = TextureOf(*item.material))
-        state << (*texture)->state() << ((*texture)->framebuffer() ? Clock::frame() : 0);
-      marks.push_back(state.value());
-    }
-    const size_t kept = foreground.Ask({&camera_, width_, height_, frame_.viewProjection}, marks);
-    if (kept == 0) return 0;
-    if (!foreground.isDrawn()) {
-      const Shaders::Frame usual = frame_;
-      const unsigned screen = std::exchange(framebuffer_, foreground.framebuffer());
-      onHead_ = screen == 0;
-      if (onHead_) frame_.viewProjection = glm::scale(Mat4(1), {1, -1, 1}) * frame_.viewProjection;
-      Shaders::SetFrame(frame_);
-      Aim();
-      glClearColor(0, 0, 0, 0);
-      glClear(GL_COLOR_BUFFER_BIT);
-      pen.Begin();
-      DrawCanvas(0, kept);
-      foreground.Take();
-      frame_ = usual;
-      framebuffer_ = screen;
-      onHead_ = false;
-    }
-    Aim();
-    foreground.Show(framebuffer_, pen);
-    Shaders::SetFrame(frame_);
-    pen.Begin();
-    return kept;
-  }
-
   static void AddJoints(StateHash& state, const DrawItem& item) {
     for (int i = 0; i < item.jointCount; ++i) state << item.joints[i];
   }
@@ -758,20 +709,17 @@ class View {
     frame_.viewProjection = own;
   }
 
-  // Flat elements alone hide nothing by their depth, and need none.
-  bool IsFlat() const {
-    const auto flat = [](const Entry& e) { return !looks[e.item].writesDepth; };
-    return camera_.clear == ClearKind::Depth && solid.empty() && clear.empty() &&
-           std::ranges::all_of(canvas, flat);
-  }
-
   void Aim() const {
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer_);
     glViewport(x_, y_, width_, height_);
     glScissor(x_, y_, width_, height_);
     const bool part = camera_.viewport != Rect{0, 0, 1, 1};
     part ? glEnable(GL_SCISSOR_TEST) : glDisable(GL_SCISSOR_TEST);
-    if (IsFlat()) return glDisable(GL_DEPTH_TEST);
+    // Flat elements alone hide nothing by their depth, and need none.
+    const auto flat = [](const Entry& e) { return !looks[e.item].writesDepth; };
+    if (camera_.clear == ClearKind::Depth && solid.empty() && clear.empty() &&
+        std::ranges::all_of(canvas, flat))
+      return glDisable(GL_DEPTH_TEST);
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
     glDepthMask(GL_TRUE);
@@ -872,12 +820,11 @@ class View {
   // Elements do not write depth, so the next ones cover them, while what stands in the scene before
   // the canvas covers all. Models do write it, to cover themselves; for what comes after them it is
   // wiped away.
-  void DrawCanvas(size_t from, size_t to) {
-    const size_t offset = solid.size() + clear.size();
+  void DrawCanvas(size_t offset) {
     bool wipe = false, evenly = only_;
     Rect written;
     int64_t order = 0;
-    for (size_t i = from; i < to; ++i) {
+    for (size_t i = 0; i < canvas.size(); ++i) {
       const DrawItem& item = list.items[canvas[i].item];
       const Look& look = looks[canvas[i].item];
       if (wipe && item.order != order) {
@@ -911,7 +858,6 @@ class View {
       right = std::min(right, static_cast<int>(std::lround(clip.xMax())));
       top = std::min(top, static_cast<int>(std::lround(clip.yMax())));
     }
-    if (onHead_) std::tie(y, top) = std::pair(height_ - top, height_ - y);
     glEnable(GL_SCISSOR_TEST);
     glScissor(x, y, std::max(right - x, 0), std::max(top - y, 0));
   }
@@ -926,8 +872,7 @@ class View {
   SunView sunView_;
   float shadowReach_ = 0, lowest_ = 0, highest_ = 0;
   bool shadowsOn_ = false, castsAny_ = false, receivesAny_ = false, shadowPass_ = false;
-  bool flat_ = false;    // shadows are laid on the ground
-  bool onHead_ = false;  // the lowest row of the picture is drawn first
+  bool flat_ = false;  // shadows are laid on the ground
   uint32_t fogKind_ = 0;
   unsigned framebuffer_ = 0;
   size_t shades_ = 0;  // where their copies begin
@@ -1012,7 +957,6 @@ void DrawPass::DrawAll() {
       Draw(*now[i]);
   }
   backdrop.Tidy();
-  foreground.Tidy();
   // In frames that have much to draw, looks for later may wait a while.
   constexpr int kMuch = 10'000, kPatience = 30;  // triangles, frames
   static int waited = 0;

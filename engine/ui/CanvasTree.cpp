@@ -527,7 +527,6 @@ void CanvasTree::FillMesh() {
   partlySeen.clear();
   for (size_t b = 0; b < batchCount_; ++b) {
     const auto firstIndex = static_cast<uint32_t>(mesh_.indices.size());
-    const size_t firstVertex = mesh_.vertices.size();
     if (batches_[b].leaving >= 0) FillLeaving(batches_[b]);
     for (int e = batches_[b].first; e >= 0; e = elements_[static_cast<size_t>(e)].next) {
       Element& element = elements_[static_cast<size_t>(e)];
@@ -536,12 +535,7 @@ void CanvasTree::FillMesh() {
       FillElement(element, seen);
       if (&seen != &nodes_[node].graphic->shape_) partlySeen.push_back(&element);
     }
-    const std::string_view bytes(reinterpret_cast<const char*>(mesh_.vertices.data() + firstVertex),
-                                 (mesh_.vertices.size() - firstVertex) * sizeof(Vertex));
-    mesh_.parts.push_back({firstIndex,
-                           static_cast<uint32_t>(mesh_.indices.size()) - firstIndex,
-                           {},
-                           (StateHash() << bytes).value()});
+    mesh_.parts.push_back({firstIndex, static_cast<uint32_t>(mesh_.indices.size()) - firstIndex});
   }
   // Whole in no part of the mesh: from there they are taken when they leave.
   if (soft_)
