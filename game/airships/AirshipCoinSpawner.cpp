@@ -106,7 +106,7 @@ Routine AirshipCoinSpawner::MoveCoinToCurrency(Ref<SceneObject> coin) {
   const auto purse = EconomyManager::Instance();
   const int times = purse->cashCowPurchasedMultiplier();
   const int value = times * std::max(1, levels);
-  purse->FindMoney(value, "zooCoin");
+  purse->EarnMoney(value, "found", "zooCoin", false, false);
   Report("coinsFound", value);
   Report("deckCoinPicked", CustomAnalyticUtils::getPunterDropOutCoinsValue(times));
   CustomAnalyticUtils::addIncomeBetweenOpenBusiness(1);

@@ -243,7 +243,7 @@ class Animal : public Component {
   float galvorningSpeedModifier = 0;  // times the length of the steering vector
   float galvorningSpeedRandomRangeDeviation = 0;
   float randomSpeedModifier = 1;
-  int framesSinceLastAI = 0;            // usual frames
+  int framesSinceLastAI = 0;
   Vec3 currentTargetVelocityFromAI{0};  // x sideways, y ahead, z urgency
   float newRandomComponentTimer = 0;
   bool preventRecycleOnExitScreen = false;
@@ -338,7 +338,6 @@ class Animal : public Component {
     bool ground, left;
   };
   Footing FeelGround();
-  void StayBesideWay();  // who flies or leaps out of it may, but not out of its sight
   void LandBuck();
   void EndBucking();
   Routine ResetWarning();

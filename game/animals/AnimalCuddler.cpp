@@ -77,6 +77,6 @@ void AnimalCuddler::EnterGoingWild() {
   HoldRider();
 }
 
-void AnimalCuddler::GetAngry() { Player::Instance()->EatenCrash(this); }
+void AnimalCuddler::GetAngry() { Player::Instance()->EatenCrash(); }
 
 }  // namespace game

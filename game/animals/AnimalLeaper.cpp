@@ -109,6 +109,6 @@ void AnimalLeaper::EnterGoingWild() {
   HoldRider();
 }
 
-void AnimalLeaper::GetAngry() { Player::Instance()->EatenCrash(this); }
+void AnimalLeaper::GetAngry() { Player::Instance()->EatenCrash(); }
 
 }  // namespace game

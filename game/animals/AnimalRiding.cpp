@@ -18,6 +18,7 @@
 #include "game/course/Obstacle.h"
 #include "game/course/Pickup.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEventMissionType.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionTask.h"
 #include "game/run/AnimalCaptureController.h"
@@ -168,7 +169,12 @@ void Animal::SmashAnimal(Animal* other, bool wasSmashedByPlayer) {
 
 void Animal::SmashObstacle(Obstacle* obstacle) {
   if (obstacle->smashed || obstacle->leaptBy == this) return;
-  if (IsSteed()) Player::Instance()->CountSmashed(obstacle);  // else no merit of the rider's
+  if (IsSteed()) {  // else no merit of the rider's
+    Player::Instance()->CountSmashed(obstacle);
+    SpecialEventManager::Instance()->UpdateMissionData(1, false,
+                                                       {SpecialEventMissionType::SmashObstacle});
+    obstacle->CollectToken();
+  }
   obstacle->DestroyObstacle();
 }
 

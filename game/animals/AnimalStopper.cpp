@@ -178,7 +178,7 @@ void AnimalStopper::GetAngry() {
   if (onAngryThrow)
     ThrowPlayer();
   else
-    Player::Instance()->EatenCrash(this);
+    Player::Instance()->EatenCrash();
 }
 
 }  // namespace game

@@ -70,7 +70,7 @@ void AnimalTrex::GalvorneBehaviour() {
   speed *= Player::Instance()->speedScale();
   ShowItself();
   Helper2D::SetLocalEulerY(transform(), currentAngle);
-  framesSinceLastAI += RoundToInt(Clock::usualFrames());
+  ++framesSinceLastAI;
 }
 
 void AnimalTrex::Hunt() {

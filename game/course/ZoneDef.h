@@ -7,7 +7,6 @@
 #include "engine/core/Fields.h"
 #include "engine/draw/Material.h"
 #include "engine/scene/SceneObject.h"
-#include "game/course/EffectsEvent.h"
 #include "game/course/LevelChunk.h"
 #include "game/course/PfxColorDef.h"
 #include "game/run/kinds/GenusName.h"
@@ -56,12 +55,11 @@ struct ZoneDef {
   std::vector<MaterialRef> materialPalette;
   std::vector<PfxColorDef> pfxColorPalette;
   std::map<std::string, Color> pfxPaletteDict;  // made from it when the world is loaded
-  Ref<EffectsEvent> plungeEffect;               // who falls into the sea or the clouds
   ZoneLook look;
 };
 RECORD(ZoneDef, title, herdAnimals, metersPerAnimal, transitionChunk, levelChunks,
        createCustomGroundPlane, groundMaterial, greebleSpawnChance, greebleGridSize, greebles,
        greebleColourPointers, scenerySpawnChance, scenery, lowScenery, randomObstacleChance,
-       minObstacleDist, randomObstacles, materialPalette, pfxColorPalette, plungeEffect, look)
+       minObstacleDist, randomObstacles, materialPalette, pfxColorPalette, look)
 
 }  // namespace game

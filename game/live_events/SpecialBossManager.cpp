@@ -195,11 +195,6 @@ void SpecialBossManager::OnGameTransition() {
   }
 }
 
-void SpecialBossManager::OnGameBegin() {
-  if (!bossMissionActivated() || !HasEnoughChallengeCount()) return;
-  UsePlayTimes();
-  OnCaptureUIUpdate();
-}
 void SpecialBossManager::OnGameRetry() {
   if (!bossMissionActivated()) return;
   OnCaptureUIUpdate();

@@ -76,7 +76,6 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
   // ---- the game manager and the screens tell what happens
   void OnCaptureUIUpdate() const;  // the ring shows presents in place of hearts
   void OnGameTransition();
-  void OnGameBegin();  // uses up a play
   void OnGameRetry();
   void OnGamePaused();
   void OnGameResumed();

@@ -8,10 +8,7 @@
 #include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
-#include "game/core/FormatText.h"
-#include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
-#include "game/core/save/KaltoPrefs.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/LevelSpawner.h"
 #include "game/missions/BossMissionManager.h"
@@ -138,25 +135,6 @@ void MissionManager::AbandonMission(int slotIdx) {
 void MissionManager::PostMissionRewards() {
   if (MissionControllerBase* active = GetActiveMissionController()) active->OnPostMissionRewards();
 }
-void MissionManager::PayWhatIsDone() {
-  MissionControllerBase* active = GetActiveMissionController();
-  if (!std::exchange(hasRidden_, false) || !active) return;
-  const int before = EconomyManager::Instance()->CurrentMoney();
-  bool any = false;
-  const auto tracked = active->trackedMissions;
-  for (const auto& progress : tracked)
-    any = active->OnMissionReward(progress->slotIdx) != nullptr || any;
-  if (!any) return;
-  AudioGlobal::FXCurrency(1, false);
-  active->OnPostMissionRewards();
-  constexpr float kRead = 3;  // seconds
-  const int coins = EconomyManager::Instance()->CurrentMoney() - before;
-  telling_ = StartRoutine(UIToast::TellInZoo(
-      Localisation::Term("missionsDone") + "\n" +
-          FormatTerm("endRunGetDoubleCoins", {Localisation::GroupedNumber(coins)}),
-      kRead));
-}
-
 static void Toast(const char* term) {
   constexpr float kRead = 4;  // seconds
   UIToast::ShowToast(Localisation::Term(term), kRead);
@@ -227,7 +205,6 @@ float MissionManager::GetRawMissionValue(int difficulty) {
 // ---- the run; the lengths of jumps and rides are in MissionIndicators.cpp
 
 void MissionManager::StartRun() {
-  StopRoutine(telling_);
   targetJumpDist = kNoJump;
   rideTargetLandingTime = 0;
   HideIndicators();
@@ -247,16 +224,7 @@ void MissionManager::AddMissionProgress(MissionTask task, float amount) {
     active->AddMissionProgress(task, amount);
 }
 
-// The phone may end a game that was left in mid-ride.
-void MissionManager::OnFocus(bool focused) {
-  if (focused) return;
-  for (const MissionControllerBase* controller : GetMissionControllers())
-    for (const auto& progress : controller->trackedMissions) progress->Keep();
-  KaltoPrefs::Save();
-}
-
 void MissionManager::EndRun() {
-  hasRidden_ = true;
   SecretAnimalMissions::Instance()->EndRun();
   HideIndicators();
   if (MissionControllerBase* active = GetActiveMissionController()) active->EndRun();

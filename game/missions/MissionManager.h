@@ -39,8 +39,6 @@ class MissionManager : public Singleton<MissionManager> {
   void RewardMission(int slotIdx);
   void AbandonMission(int slotIdx);
   void PostMissionRewards();
-  // In the zoo: whoever left his ride by its photo or its pause has seen no results.
-  void PayWhatIsDone();
   // After a video, or for a payment in its place, which is taken only if a mission comes. False:
   // none did.
   bool AdSuccessNewMission(bool isAdTrigger, const std::function<void()>& pay = nullptr);
@@ -66,12 +64,9 @@ class MissionManager : public Singleton<MissionManager> {
  protected:
   void OnStart() override { StartRoutine(TakeUpAwaited()); }
   void OnUpdate() override;
-  void OnFocus(bool focused) override;
 
  private:
   static constexpr int kNoJump = std::numeric_limits<int>::max();
-  bool hasRidden_ = false;  // since the zoo has last paid
-  Routine telling_;         // what it paid
 
   void Build(std::unique_ptr<MissionControllerBase> controller, ZooAirshipType type,
              const std::string& missionFile);

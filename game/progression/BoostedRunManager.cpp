@@ -69,13 +69,12 @@ bool BoostedRunManager::IsBoostActive() const {
          !SpecialBossManager::Instance()->bossMissionActivated();
 }
 
+// The last ticket still covers its run; the next run is a plain one.
 void BoostedRunManager::OnPlayerReset() {
-  if (IsBoostActive() && !CanEnableBoost()) SetBoostState(false);
-}
-// The last ticket still covers its run.
-void BoostedRunManager::OnGameBegin() {
   if (!IsBoostActive()) return;
+  if (!CanEnableBoost()) return SetBoostState(false);
   --boostedRunTicketCount;
+  Cloud::Provider().Storage.Save();
   if (!CanEnableBoost()) Log::Info("<color=#00FFFF>Out of boost tickets</color>");
 }
 

@@ -17,7 +17,6 @@
 #include "game/platform/AntiAddictionManager.h"
 #include "game/platform/ChinaShareUIManager.h"
 #include "game/progression/BoostedRunManager.h"
-#include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/PlayerProximity.h"
 #include "game/screens/UIController.h"
@@ -91,9 +90,6 @@ const std::vector<MomentLine>& AllMomentLines() {
       {{RunBegins}, Call<&AdManager::OnGameBegin>},
       {{RunBegins}, Call<&MissionManager::StartRun>},
       {{RunBegins}, Call<&MiniDailyEventManager::OnGameBegin>},
-      {{RunBegins}, Call<&SpecialBossManager::OnGameBegin>},
-      {{RunBegins}, Call<&BoostedRunManager::OnGameBegin>},
-      {{RunBegins}, Call<&GM::OnGameBegin>},
 
       {{RunAgain}, Call<&SpecialEventManager::OnGameRetry>},
       {{RunAgain}, Call<&SpecialBossManager::OnGameRetry>},

@@ -18,7 +18,6 @@
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/RunAnalyticConstants.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
-#include "game/animals/AnimalCloud.h"
 #include "game/animals/AnimalFlyer.h"
 #include "game/core/Auto.h"
 #include "game/core/AutoTuneManager.h"
@@ -30,7 +29,6 @@
 #include "game/course/EffectsEvent.h"
 #include "game/course/LevelSpawner.h"
 #include "game/course/Obstacle.h"
-#include "game/customisation/LassoManager.h"
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/events/ChanceToEnable.h"
 #include "game/events/SpecialEventManager.h"
@@ -73,7 +71,6 @@ void Bark(const Ref<Animal>& steed) {
 void Player::RestartPlayer(bool waitToStart) {
   ResetTrackedValues();
   BoostedRunManager::Instance()->OnPlayerReset();
-  LassoManager::Instance()->UpdateCurLasso();  // the last run may have used its last try
   TakeFinger();
   if (timeScale)
     timeScale->ModifyScale(1);
@@ -111,14 +108,8 @@ void Player::RestartPlayer(bool waitToStart) {
 
 // A finger that is already down steers from where it is.
 void Player::TakeFinger() {
-  const std::vector<Touch> fingers = FingersThatPlay();
-  if (!fingers.empty()) lastTouchPos = flickStart = fingers.front().position;
+  if (Input::touchCount() > 0) lastTouchPos = flickStart = Input::touches().front().position;
   flickCount = 0;
-}
-
-bool Player::JumpsIfLeft() const {
-  return (state == PlayerState::riding || state == PlayerState::landing) && !flickToJump &&
-         leftFirstAnimal && TutorialController::Instance()->activeState != eTutorialState::Active;
 }
 
 void Player::ReadyForNextJump() {
@@ -383,7 +374,6 @@ Routine Player::ReviveSequence() {
                       old->state == AnimalState::ignoreAll;  // a dragon that flies away
   const Vec3 apart = old->transform()->position() - place;
   const bool isSeen = apart.z >= kAhead || std::fabs(apart.x) >= kBeside;
-  if (isSeen && old->state == AnimalState::crashed) HideInCloud(old.get());
   if (!leaves || !isSeen) old->RecycleAnimal();
   if (fresh->anim) fresh->anim->SetBool("isIdle", false);
   fresh->isSpawningAndRidden = true;

@@ -15,9 +15,6 @@ FIELDS(GamePauseController)
 HANDLERS(GamePauseController, OnResumePressed)
 
 void GamePauseController::OnEnable() {
-  // Whoever has answered a question has no finger on his animal, and would jump off.
-  if (GM::InstanceExists() && Player::Instance()->JumpsIfLeft())
-    KaltoEventManager::Instance()->PostNotify(KaltoEventKey::GAME_PUASE);
   AudioGlobal::StartQuestion();
   hold_ = TimeManager::Instance()->Hold();
   StartRoutine(TakeTouches());
@@ -56,7 +53,6 @@ void GamePauseController::OnDisable() {
   const bool isLast = !TimeManager::InstanceExists() || !TimeManager::Instance()->IsHeld();
   UiEvents::SetEnabled(!isLast || !IsRiding());
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::GAME_RESUME);
-  if (isLast && GM::InstanceExists()) GM::Instance()->CountAgain();
 }
 
 }  // namespace game

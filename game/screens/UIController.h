@@ -195,7 +195,6 @@ class UIController : public Singleton<UIController> {
 
   // ---- the revive offer
   Routine OfferReviveCoroutine(float uiDelay, bool isGameOver);
-  bool IsRunUndecided() const { return isRunUndecided_; }  // after a crash: it may go on
   bool CanRevive(bool isGameOver, bool ownsReviveBird);
   int GetReviveCost();
   void ReviveOfferBarResponse(int response);

@@ -20,6 +20,7 @@
 #include "game/customisation/HatRewardScreen.h"
 #include "game/customisation/LassoManager.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEventMissionType.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionAnalyticConstants.h"
@@ -64,6 +65,8 @@ void ShowAsRecord(const Ref<Text>& distance, bool isRecord) {
 void UIController::EndGame() {
   SpecialBossManager::Instance()->OnEndGame();
   AnimalSpawner::Instance()->EndGame();
+  SpecialEventManager::Instance()->UpdateMissionData(RunDistance(), true,
+                                                     {SpecialEventMissionType::Run});
   endGame_ = StartRoutine(EndGameSequence());
 }
 

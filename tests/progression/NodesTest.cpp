@@ -203,8 +203,6 @@ TEST_F(Nodes, GiveTicketsForBoostedRuns) {
   boosts->SetBoostState(true);
   for (int run = 0; run < 5; ++run) {
     boosts->OnPlayerReset();
-    boosts->OnPlayerReset();  // the player has gone home from the start
-    boosts->OnGameBegin();
     EXPECT_TRUE(boosts->IsBoostActive()) << "the last ticket still covers its run";
   }
   EXPECT_EQ(boosts->TicketCount(), 0);

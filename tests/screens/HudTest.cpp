@@ -95,7 +95,7 @@ TEST_F(GameScene, ResultsCountTheTicketThatTheirMissionBrings) {
   boosts->Initialise();
   npsManager::Instance()->DebugUnlockActiveNode(8);
   boosts->SetBoostState(true);
-  while (boosts->TicketCount() > 0) boosts->OnGameBegin();
+  while (boosts->TicketCount() > 0) boosts->OnPlayerReset();
   ui->InvokeAnimation("gameEndMissions");
   Frames(1);
   boosts->EarnTickets(1);

@@ -76,7 +76,7 @@ Routine CoinEffectsManager::AddCurrencyAfterDelay(int value, std::string source)
     times *=
         1 + UpgradeManager::Instance()->GetGlobalUpgrade(UpgradeKeys::lassoCoinMultiplier).Value();
   const int payout = static_cast<int>(times * static_cast<float>(value));
-  EconomyManager::Instance()->FindMoney(payout, source);
+  EconomyManager::Instance()->EarnMoney(payout, "found", source, false, false);
   Report("coinsFound", payout);
   const auto ads = AdManager::Instance();
   ads->SetEachRunMoney(ads->EachRunMoney() + payout);

@@ -3,13 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/core/Clock.h"
 #include "game/core/sound/AudioGlobal.h"
 
 namespace game {
 
 double ShownCount::Step(double apart) {
-  return std::max(std::abs(apart) * 0.075, 0.15) * Clock::usualFrames();
+  return std::max(std::abs(apart) * 0.075, 0.15);
 }
 
 bool ShownCount::Follow(int64_t value) {
