@@ -72,10 +72,7 @@ Body* Animal::rigidbody() {
   return _rigidbody.get();
 }
 
-bool Animal::IsSteed() const {
-  const auto player = Player::Instance();
-  return player->steed.get() == this || player->waitingSteed.get() == this;
-}
+bool Animal::IsSteed() const { return Player::Instance()->steed.get() == this; }
 
 float Animal::captureLengthFromArray() const {
   const int owned =

@@ -1,7 +1,5 @@
 #pragma once
-#include "engine/core/Curve.h"
 #include "game/course/ObstacleType.h"
-#include "game/course/PfxColorDef.h"
 #include "game/course/ZoneSpecificColorObject.h"
 
 namespace game {
@@ -18,8 +16,6 @@ class Obstacle : public ZoneSpecificColorObject {
   int smashStrength = 0;     // an animal must have more to smash it
   bool indestructable = false;
   Ref<EffectsEvent> destructionEffectsPrefab;
-  // What flies off then: colours of its own, or shades of a colour that its zone has.
-  std::vector<PfxColorDef> pieceColors;
   Ref<Transform> effectPos;  // none: where the obstacle is
   bool replaceInSpecialEvents = false;
   bool isHighObstacle = false;
@@ -46,8 +42,6 @@ class Obstacle : public ZoneSpecificColorObject {
   void PlayDestructionEffect() const;
 
  private:
-  Gradient PieceColors() const;
-
   bool lockRotation = false, lockFlip = false,
        lockLocalFlip = false;  // keep it upright, unmirrored
 };

@@ -78,9 +78,7 @@ HANDLERS(UIController, InvokeAnimation, ShowShop, ShowShopUnlockMap, MainMenuToS
 void UIController::OnCreate() {
   Localisation::OnChanged(this, [this] { OnLanguageChanged(); });
   if (SceneObject* share = object()->Find("CANVAS/HUD/Results/bar_bot/button_Share"))
-    share->Get<Button>()->click.Add(this, [this] {
-      if (!sharingRun_.running()) sharingRun_ = StartRoutine(ShareRun());
-    });
+    share->Get<Button>()->click.Add(this, [this] { Share(); });
   EnergyManager::Instance()->OnEnergyChanged.Add(this, [this] { OnEnergyChanged(); });
   screenWipe->object()->SetActive(true);  // until the start screen fades it out
 }
@@ -186,8 +184,7 @@ void UIController::OnLateUpdate() {
     MoveCaptureRing();
   moneyDisplayTimer -= Clock::dt();
   // Not over the pictures of a new animal, while the game stands still, nor over the zoo.
-  const bool inRide = GM::Instance()->gameState == GameState::Game &&
-                      (!InPicture() || AnimalCaptureController::Instance()->paysForBoss);
+  const bool inRide = GM::Instance()->gameState == GameState::Game && !InPicture();
   if (!inGameMoney) return;
   constexpr float kReadable = 0.5f;  // what a picture has left of its time may be less
   if (inRide && !inGameMoney->activeSelf() && moneyDisplayTimer < kReadable) moneyDisplayTimer = 0;

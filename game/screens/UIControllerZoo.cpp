@@ -512,15 +512,6 @@ void UIController::UpdateSpacePlayButtonText() {
   spaceEnclosurePlayButtonEnergyRemaining->SetText(left);
 }
 
-// The picture of a record was taken as it happened.
-Routine UIController::ShareRun() {
-  if (!GM::Instance()->isRecord) {
-    const auto capture = AnimalCaptureController::Instance();
-    co_await capture->StartRoutine(capture->CapturePicture(0));
-  }
-  Share();
-}
-
 void UIController::Share() {
   const Ref<Animal>& steed = Player::Instance()->steed;
   if (!steed) return;

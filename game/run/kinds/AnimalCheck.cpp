@@ -96,7 +96,8 @@ void CheckSkinSteps(const AnimalMeta& kind) {
       continue;
     if (static_cast<float>(skin->upgradeLevelRequired) > opened)
       Log::Error("{}: counts, but no upgrade of its home opens it", skin->id);
-    if (skin->npsUpgradeLevelRequired >= kNoNode)
+    if (skin->npsUpgradeLevelRequired >= kNoNode && !skin->usedInAOTD &&
+        !kind.IsBossAnimal(skin.get()))
       Log::Error("{}: counts, but no node brings it", skin->id);
   }
 }
