@@ -167,8 +167,8 @@ void Animal::SmashAnimal(Animal* other, bool wasSmashedByPlayer) {
 }
 
 void Animal::SmashObstacle(Obstacle* obstacle) {
-  if (obstacle->smashed || obstacle->leaptBy == this) return;
-  if (IsSteed()) Player::Instance()->CountSmashed(obstacle);  // else no merit of the rider's
+  if (obstacle->smashed) return;
+  Player::Instance()->CountSmashed(obstacle);
   obstacle->DestroyObstacle();
 }
 
