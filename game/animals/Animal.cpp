@@ -184,7 +184,10 @@ void Animal::Reset() {
   angerStage = 0;
   barkTimer = 2;
   finishedBucking = false;
-  angerTimer = Patience();
+  angerTimer = (runLength - warningLength + VipStat(UpgradeKeys::rideLength)) * Longer() *
+               UpgradeManager::Instance()
+                   ->GetGlobalUpgrade(UpgradeKeys::animalAffinityRunLengthModifier)
+                   .Value();
 }
 
 void Animal::ResetAnimationTriggers() {

@@ -50,8 +50,8 @@ class Player : public Singleton<Player> {
   void Ride(Animal* a, bool startingAnimal);
   void LandingShockwave(bool spawnEffect);
   void SendBuckShockWave();
-  // By the steed, the landings so far, and what else the moment adds to it.
-  void RefreshLasso(float wider = 0);
+  // By the steed and the landings so far.
+  void RefreshLasso();
   void SetPlayerBuckAnim(float t);  // 0 to 1, the way through one buck
   void SetSittingAnim();
   void CountSmashed(Obstacle* obstacle);  // for missions and statistics

@@ -137,8 +137,8 @@ void Player::Ride(Animal* a, bool startingAnimal) {
   BreedingManager::Instance()->OnAnimalRidden(a);
 }
 
-void Player::RefreshLasso(float wider) {
-  landingRange->UpdateLassoSize(steed->VipStat(UpgradeKeys::lassooExtraSizeModifier) + wider);
+void Player::RefreshLasso() {
+  landingRange->UpdateLassoSize(steed->VipStat(UpgradeKeys::lassooExtraSizeModifier));
 }
 
 void Player::LandingShockwave(bool spawnEffect) {
