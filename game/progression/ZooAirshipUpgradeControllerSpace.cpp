@@ -182,14 +182,6 @@ Routine ZooAirshipUpgradeControllerSpace::AirshipUpgradeSequence(Area grown) {
   const Ref<ZooAirshipBase> airship = ZooAirshipManager::Instance()->GetAirship();
   if (!airship) co_return;
   const auto camera = CameraTargetZoo::Instance();
-  const std::vector<GenusName> kinds = GetNextAnimalsUnlocked();
-  AnimalMeta* next = grown == Area::None || kinds.empty()
-                         ? nullptr
-                         : AnimalManager::Instance()->GetAnimalMeta(kinds.front());
-  if (next && !airship->GetEnclosureForAnimalMeta(next))
-    airship->ShowNextHome(next);
-  else
-    airship->ShowNewestSection();
   camera->StartShipExpand();
   airship->currentState = ZooAirshipState::TRANSITION_IN;
   constexpr float kLook = 0.5f;  // seconds: the view has just come here

@@ -7,7 +7,6 @@
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
 #include "game/airships/CameraTargetZoo.h"
-#include "game/airships/VisitorPathManager.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
 #include "game/core/ColorPalette.h"
@@ -269,16 +268,6 @@ void ZooAirshipUpgradeMapRegular::PrepareForFlight() {
   upgradeButton->interactable = false;
   mapScreenGroup->interactable = false;
   TutorialTextBox::EndMapGuide();
-  auto* airship = ZooAirshipManager::Instance()->GetAirship();
-  const std::vector<GenusName> kinds = Progress()->GetNextAnimalsUnlocked();
-  const AnimalMeta* next =
-      kinds.empty() ? nullptr : AnimalManager::Instance()->GetAnimalMeta(kinds.front());
-  if (next) {
-    airship->ShowNextHome(next);
-    VisitorPathManager::Instance()->PackupPunters(false);  // until their way is longer
-  } else {
-    airship->ShowNewestSection();
-  }
   CameraTargetZoo::Instance()->StartShipExpand();
   AudioGlobal::SwitchToUnpaused(1);  // the ship's great moment is not muffled
   AudioGlobal::UIClickPay(false);

@@ -33,10 +33,11 @@ Json Ground(float width, const char* color, const char* edge) {
 // Where the pieces stand: the high ones behind, so that they hide no animals, and all where a
 // narrow phone still shows them when they come.
 constexpr SceneryMaker::Spot kPieces[] = {
-    {15.6f, 7.4f, 0, 1},    {3, -7.4f, 0, 0.8f},   {10, 8, 0, 0.9f},       {16.6f, -7.9f, 0, 0.8f},
+    {15.6f, 7.4f, 0, 1},    {3, -7.4f, 0, 0.8f},   {10, 8, 0, 0.9f},       {12.5f, -8, 0, 0.8f},
     {1.7f, 0.6f, 90, 0.8f}, {18.3f, 2, -90, 0.8f}, {8.3f, -7.2f, 0, 0.8f}, {10, 9.4f, 0, 1}};
-constexpr SceneryMaker::Spot kStatue = {16.3f, -4.6f, 200, 0.9f};
-constexpr SceneryMaker::Spot kBigStatue = {24, -7.2f, 200, 1.25f};
+// In the corner that no piece takes: animals walk past it.
+constexpr SceneryMaker::Spot kStatue = {16.7f, -7.5f, 200, 0.9f};
+constexpr SceneryMaker::Spot kBigStatue = {30.6f, -7.2f, 200, 1.25f};
 // In parks, which are twice as wide and have no animals in the middle.
 constexpr SceneryMaker::Spot kParkPieces[] = {
     {9, 2, 0, 1}, {31, 2, 0, 1}, {12.6f, -5.4f, 0, 1}, {27.4f, -5.4f, 0, 1}};
@@ -175,7 +176,7 @@ void AddGarden(Home& home) {
   scene.Add("tuft", at({6.8f, 8})).Add("tuft", at({13, 8.4f})).Add("tuft", at({1.8f, -4.4f}));
   scene.Add("bush", at({1.9f, 3.2f}))
       .Add("tuft", at({18.2f, 5.6f}))
-      .Add("tuft", at({12.8f, -8.2f}));
+      .Add("tuft", at({10.4f, -8.6f}));
   home.AddSet("builtStuff", "Built", {std::move(ground), home.Part("Plants")});
 }
 // A tent, then the world's hut, which grows.
@@ -225,7 +226,7 @@ std::optional<Json> MakeEnclosure(const std::string& path) {
        {"components", home.scene.TakeComponents()},
        {"children",
         {StatueOf(statue, {0, 0, last.yaw, last.scale}, "statues", 0.78f * last.scale),
-         // It stands where animals walk.
+         // Animals turn round before it.
          {{"name", "Round"},
           {"layer", "Obstacle"},
           {"position", {0, 1, 0}},

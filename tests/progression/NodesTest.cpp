@@ -384,20 +384,5 @@ TEST_F(NodeScreens, LetThePlayerLookAtLockedAreasButNotChooseThem) {
   EXPECT_EQ(GM::Instance()->gameState, GameState::Zoo);
 }
 
-TEST_F(NodeScreens, LeadFromAnEmptyHomeInSpaceToWhereItsAnimalRuns) {
-  nodes().DebugUnlockActiveNode(13);
-  const auto airships = ZooAirshipManager::Instance();
-  const auto worlds = WorldManager::Instance();
-  airships->LoadAirship(ZooAirshipType::SPACE, ZooTransitionReason::None);
-  Pass(3);
-  ZooAirshipBase* ship = airships->GetAirship();
-  ship->currentState = ZooAirshipState::INTERACTABLE;
-  worlds->SetSelectedWorld(ZooAirshipType::SPACE, worlds->GetWorldMetaByArea(Area::jungle));
-  ship->SelectEnclosure(ship->GetEnclosureForAnimalMeta(
-      AnimalManager::Instance()->GetAnimalMeta(GenusName::triceratops)));
-  UIController::Instance()->zooAnimalInfoPanel->ChooseWorldOfHome();
-  EXPECT_EQ(worlds->GetSelectedWorld()->area, Area::jurassic);
-}
-
 }  // namespace
 }  // namespace game

@@ -5,16 +5,13 @@
 #include "engine/core/Localisation.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/screens/UIController.h"
-#include "game/store/PageTarget.h"
 
 namespace game {
 
 FIELDS(EnergyCounterUI, energyText, energySlider)
 HANDLERS(EnergyCounterUI, UIResponse_OpenEnergyShop)
 
-void EnergyCounterUI::UIResponse_OpenEnergyShop() {
-  UIController::Instance()->ShowShopAtPage(PageTarget::Energy, false);
-}
+void EnergyCounterUI::UIResponse_OpenEnergyShop() { UIController::Instance()->ShowShop(); }
 
 void EnergyCounterUI::OnEnable() {
   energyShown.Set(EnergyManager::Instance()->Energy().Value());

@@ -13,7 +13,7 @@ double ShownCount::Step(double apart) {
 
 bool ShownCount::Follow(int64_t value) {
   const auto target = static_cast<double>(value);
-  if (shown_ == target || still_ > 0) return false;
+  if (shown_ == target) return false;
   const bool up = shown_ < target;
   const double step = Step(target - shown_);
   shown_ = up ? std::min(shown_ + step, target) : std::max(shown_ - step, target);
