@@ -114,9 +114,6 @@ void ZooAirshipUpgradeMapRegular::RefreshUpgradeButton() {
   upgradeInfoRoot->SetActive(next);
   upgradeButtonText->object()->SetActive(next);
   upgradeCost->object()->SetActive(next);
-  // Who has the coins but not the wishes reads what is missing.
-  const bool waits = next && !isMet && !KaltoLocalization::IsChinaChannel();
-  upgradeButtonText->SetText(Localisation::Term(waits ? "mapWishesFirst" : "mapUpgrade"));
   maxLevelText->SetEnabled(!next);
   if (next) {
     const int index = progress->GetNextAreaIndex();
@@ -127,7 +124,7 @@ void ZooAirshipUpgradeMapRegular::RefreshUpgradeButton() {
     if (const WorldMeta* world = WorldManager::Instance()->GetWorldMetaByArea(area))
       nextUpgradeName->text = fmt::format("{} {} {}", Localisation::Term("mapNextStop"),
                                           world->areaNameLocalized(), stop + 1);
-    upgradeCost->text = Localisation::GroupedNumber(progress->GetNextUpgradeCost());
+    upgradeCost->text = std::to_string(progress->GetNextUpgradeCost());
     if (_badge) _badge->SetupMap(area, stop);
   } else if (_badge) {
     _badge->object()->SetActive(false);
@@ -179,7 +176,7 @@ void ZooAirshipUpgradeMapRegular::RefreshCostTxt() {
   RefreshSubscribeUi();
   auto* progress = Progress();
   if (progress && progress->GetNextUpgrade())
-    upgradeCost->text = Localisation::GroupedNumber(progress->GetNextUpgradeCost());
+    upgradeCost->text = std::to_string(progress->GetNextUpgradeCost());
 }
 
 // ---- scrolling; the lessons have no island
@@ -280,7 +277,6 @@ void ZooAirshipUpgradeMapRegular::PrepareForFlight() {
     airship->ShowNewestSection();
   }
   CameraTargetZoo::Instance()->StartShipExpand();
-  AudioGlobal::SwitchToUnpaused(1);  // the ship's great moment is not muffled
   AudioGlobal::UIClickPay(false);
   AudioGlobal::UIMapMove();
 }
