@@ -249,8 +249,7 @@ void AdManager::ShowAd_NewMission() {
   ShowVideoOf(CountedForMission<AdToIAP_RefreshMission>(
                   &AdVideoDelegateController::HandleAdEvents_NewMission),
               [] {
-                const auto missions = MissionManager::Instance();
-                if (!missions->AdSuccessNewMission(true)) missions->OweMission();
+                MissionManager::Instance()->AdSuccessNewMission(true);
                 EventTimer::StartEventTimer("cdForNewMission");
               });
 }
@@ -267,8 +266,8 @@ static void ReplaceMission(int slot, int mission) {
   const auto missions = MissionManager::Instance();
   if (MissionIn(slot) == mission)
     missions->AdSuccessReplaceMission(slot, true);
-  else if (!missions->AdSuccessNewMission(true))
-    missions->OweMission();
+  else
+    missions->AdSuccessNewMission(true);
 }
 
 void AdManager::ShowAd_ReplaceMission(int slot) {

@@ -97,8 +97,6 @@ class LassoManager : public Singleton<LassoManager> {
   std::vector<LassoRef> lassoDatas;     // in play
   std::vector<LassoRef> AllLassoDatas;  // and those that are not offered
   CloudString curLassoId{"curLassoId", LassoConstant::Lasso_Default, PersistenceType::Latest};
-  // The player's own that he had before one on trial.
-  CloudString ownLassoId{"ownLassoId", LassoConstant::Lasso_Default, PersistenceType::Latest};
   Ref<LassoDef> curLasso;         // on the rider, equipped or only tried on
   bool isInitLassoMadel = false;  // the screen where they are chosen is open
   CloudInt playAllNumber{"Lasso_PLay_Games", PersistenceType::HighestAndLatest};  // runs with any
@@ -115,7 +113,7 @@ class LassoManager : public Singleton<LassoManager> {
   void UpdateNewDayData();
   void UnlockLasso(LassoData& lasso);
   Routine ShowLasso(std::string id);
-  void FallBack();             // to the player's own lasso
+  void FallBack();             // to everybody's lasso
   LassoData* OnRider() const;  // null without one
 
   std::vector<LassoSkillData> lassoSkillDatas;

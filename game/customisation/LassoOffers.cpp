@@ -72,8 +72,7 @@ void LassoManager::SetVideoAfterState(LassoData& lasso) {
   ++lasso.lassoLocalData->curDayVideoCDIndex;
   if (getTryTimesUI_) getTryTimesUI_->Hide();
   if (lassoNotificationBar_) lassoNotificationBar_->Hide();
-  if (curLasso && curLasso->lassoData->id == lasso.id)  // the player may look at another by now
-    PlayerCustomizer::Instance()->EquipLasso();
+  PlayerCustomizer::Instance()->EquipLasso();
   Cloud::Provider().Storage.Save();
 }
 void LassoManager::CoinPaid(LassoData& lasso, const LassoCoinExchangeTimesData& price) {

@@ -128,7 +128,7 @@ void PushMessageManager::TaskNotificationCallback(const std::string& isOpen) {
   SetOpen(isOpen);
   MissionControllerBase* missions =
       MissionManager::Instance()->GetMissionController(ZooAirshipType::REGULAR);
-  const int wait = missions ? missions->AwaitedIn() : 0;
+  const int wait = missions ? missions->TimeTillNextMission() : 0;
   if (mUnlockTaskIsOpen && wait > 0) Remind(MessagePush_UnlockTask, kMission, FixTime(wait), "2");
 }
 

@@ -39,7 +39,6 @@ class ZooAirshipUpgradeControllerSpace : public ZooAirshipUpgradeControllerBase 
   bool isEnclosureUpgradesAtMax(Area area);        // of the animals that run there now
   bool IsAreaAtMaxUpgrade(Area area);
   bool IsUpgradePossible(Area area);  // else missions there earn nothing
-  bool IsUpgradeToEarn(Area area);    // beyond those that wait for the player's choice
 
   int shipUpgradeFrequency = 0;
 

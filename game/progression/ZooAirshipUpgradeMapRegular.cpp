@@ -113,9 +113,6 @@ void ZooAirshipUpgradeMapRegular::RefreshUpgradeButton() {
   upgradeInfoRoot->SetActive(next);
   upgradeButtonText->object()->SetActive(next);
   upgradeCost->object()->SetActive(next);
-  // Who has the coins but not the wishes reads what is missing.
-  const bool waits = next && !isMet && !KaltoLocalization::IsChinaChannel();
-  upgradeButtonText->SetText(Localisation::Term(waits ? "mapWishesFirst" : "mapUpgrade"));
   maxLevelText->SetEnabled(!next);
   if (next) {
     const int index = progress->GetNextAreaIndex();
@@ -126,7 +123,7 @@ void ZooAirshipUpgradeMapRegular::RefreshUpgradeButton() {
     if (const WorldMeta* world = WorldManager::Instance()->GetWorldMetaByArea(area))
       nextUpgradeName->text = fmt::format("{} {} {}", Localisation::Term("mapNextStop"),
                                           world->areaNameLocalized(), stop + 1);
-    upgradeCost->text = Localisation::GroupedNumber(progress->GetNextUpgradeCost());
+    upgradeCost->text = std::to_string(progress->GetNextUpgradeCost());
     if (_badge) _badge->SetupMap(area, stop);
   } else if (_badge) {
     _badge->object()->SetActive(false);
@@ -178,7 +175,7 @@ void ZooAirshipUpgradeMapRegular::RefreshCostTxt() {
   RefreshSubscribeUi();
   auto* progress = Progress();
   if (progress && progress->GetNextUpgrade())
-    upgradeCost->text = Localisation::GroupedNumber(progress->GetNextUpgradeCost());
+    upgradeCost->text = std::to_string(progress->GetNextUpgradeCost());
 }
 
 // ---- scrolling; the lessons have no island
@@ -269,7 +266,6 @@ void ZooAirshipUpgradeMapRegular::PrepareForFlight() {
   mapScreenGroup->interactable = false;
   TutorialTextBox::EndMapGuide();
   CameraTargetZoo::Instance()->StartShipExpand();
-  AudioGlobal::SwitchToUnpaused(1);  // the ship's great moment is not muffled
   AudioGlobal::UIClickPay(false);
   AudioGlobal::UIMapMove();
 }

@@ -12,6 +12,7 @@
 #include "game/ads_analytics/SwrvePreloadKey.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
+#include "game/core/FeatureDifferencesManager.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -146,7 +147,7 @@ MissionBar* UIController::BarOf(const MissionProgress& tracked) const {
 
 Routine UIController::ShowHatRankUps() {
   const auto hats = HatManager::Instance();
-  const std::vector<Ref<AnimalMeta>> rankUps = hats->RankUpsAfterRun();
+  const std::vector<Ref<AnimalMeta>> rankUps = hats->CheckAllAnimalsForLevelUp();
   if (!hats->HasRandomHat()) {  // who has them all sees none again
     for (const auto& kind : rankUps) hats->LevelUpAnimal(kind.get());
     co_return;
@@ -178,8 +179,9 @@ Routine UIController::ShowOfferBars() {
       const MissionBar* bar = tracked && tracked->missionInstance ? BarOf(*tracked) : nullptr;
       if (bar && bar->object()->activeSelf()) ++shown;
     }
-    PushMessageManager::Instance()->PushMessage(PushMessageManager::MessagePush_UnlockTask,
-                                                active->AwaitedIn());
+    if (!FeatureDifferencesManager::Instance()->IsFreeMissionCheck())
+      PushMessageManager::Instance()->PushMessage(PushMessageManager::MessagePush_UnlockTask,
+                                                  active->TimeTillNextMission());
   }
   const auto offers = MissionOfferBars::Instance();
   offers->OnEndGame(shown);
@@ -234,7 +236,7 @@ void UIController::ClearBars() {
   DeclineRevive();
   StopRoutine(endGame_);  // an offer may lead away before all of the results are shown
   StopRoutine(missionRewards_);
-  if (missionRewardScreen) missionRewardScreen->Leave();
+  if (missionRewardScreen) missionRewardScreen->Close();
   if (reviveOfferAdShowAfterText) reviveOfferAdShowAfterText->SetActive(false);
   if (powderButton) powderButton->Disable();
   for (const Ref<MissionBar>& bar : missionBars)

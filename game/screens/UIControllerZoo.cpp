@@ -40,7 +40,6 @@
 #include "game/offers/TraderManagerUI.h"
 #include "game/platform/ChinaShareUIManager.h"
 #include "game/platform/ShareManager.h"
-#include "game/progression/MapFade.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/progression/ZooAirshipUpgradeControllerBase.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
@@ -342,10 +341,7 @@ void UIController::OpenZooOverlay(const char* path, Ref<Panel>& panel) {
     rect->SetOffsets({0, 0}, {0, 0});
   }
   panel = made->Get<Panel>();
-  const Ref<CanvasGroup> group = made->GetOrAdd<CanvasGroup>();
-  group->alpha = 0;  // what a guide lifts out of it comes with it
   panel->Initialise();
-  panel->StartRoutine(FadeMap(group, true));
 }
 
 template <class Panel>

@@ -206,8 +206,6 @@ TEST_F(Nodes, GiveTicketsForBoostedRuns) {
     EXPECT_TRUE(boosts->IsBoostActive()) << "the last ticket still covers its run";
   }
   EXPECT_EQ(boosts->TicketCount(), 0);
-  boosts->OnNPSUnlock();
-  EXPECT_EQ(World::FindFirst<NoticePanel>(), nullptr) << "no word of five tickets that are gone";
   EXPECT_FLOAT_EQ(boosts->RareAnimalSpawnChanceBoostedScale(), 8);
   boosts->OnPlayerReset();
   EXPECT_FALSE(boosts->IsBoostActive());
@@ -317,21 +315,6 @@ TEST_F(NodeScreens, TakeTheirGuideAlong) {
   ASSERT_TRUE(ui->inputBlocker->object()->activeSelf());
   ui->LeaveMap();
   EXPECT_FALSE(ui->inputBlocker->object()->activeSelf()) << "the zoo would not answer";
-}
-
-// The player taps back just as the ship that has arrived closes the map too.
-TEST_F(NodeScreens, FadeOnWhenTheyAreClosedTwice) {
-  OpenWay();
-  Pass(0.5f);
-  const auto way = World::FindFirst<npsUIProgression>();
-  const auto group = way->Get<CanvasGroup>();
-  EXPECT_EQ(group->alpha, 1);
-  way->UIResponse_Close();
-  Pass(0.15f);
-  const float before = group->alpha;
-  way->StartRoutine(way->FadeMapDown());
-  Pass(0.05f);
-  EXPECT_LT(group->alpha, before);
 }
 
 TEST_F(NodeScreens, TakeNothingOnceAllNodesAreOpen) {
