@@ -176,7 +176,7 @@ Routine UIController::ShowOfferBars() {
       if (bar && bar->object()->activeSelf()) ++shown;
     }
     PushMessageManager::Instance()->PushMessage(PushMessageManager::MessagePush_UnlockTask,
-                                                active->AwaitedIn());
+                                                active->TimeTillNextMission());
   }
   const auto offers = MissionOfferBars::Instance();
   offers->OnEndGame(shown);
