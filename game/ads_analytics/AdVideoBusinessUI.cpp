@@ -11,7 +11,6 @@
 #include "game/progression/npsManager.h"
 #include "game/screens/ButtonFlash.h"
 #include "game/screens/Shown.h"
-#include "game/store/AdToIAP_Ticket.h"
 #include "game/zoo/ZooManager.h"
 
 namespace game {
@@ -27,7 +26,7 @@ void AdVideoBusinessUI::UpdateInfoText(const std::string& text) {
   const auto airships = ZooAirshipManager::Instance();
   Show(numberPanel, airships->openZooOnlineData().IsEnable());
   const auto zoo = ZooManager::Instance();
-  const int families = AdToIAP_Ticket::Instance()->FamiliesOnCruise(zoo->GetPassengerCount());
+  const int families = zoo->GetFamilyCount(zoo->GetPassengerCount());
   airships->SetTextValue(cruiseTotalCoinValueText,
                          "+" + std::to_string(times * families * zoo->GetTotalTicketCost(false)),
                          false, false);

@@ -142,8 +142,7 @@ __attribute__((optimize("O0"))) static ReportRows PlayReports() {
       {"firstPurchaseFromVip",
        {CampaignsAndPublisher(Vip::EVENT_VIP, Vip::PK_FIRST_PURCHASE, "{0}")}},
       {"vipLevelReached",  // before, now
-       {CampaignsPlainly(Vip::EVENT_VIP,
-                         {{Vip::PK_LEVEL_BEFORE, "{0}"}, {Vip::PK_LEVEL_AFTER, "{1}"}}),
+       {Campaigns(Vip::EVENT_VIP, {{Vip::PK_LEVEL_BEFORE, "{0}"}, {Vip::PK_LEVEL_AFTER, "{1}"}}),
         CampaignsAndPublisher(Vip::EVENT_VIP, Vip::PK_LEVEL_UP, "{1}_{0}"),
         Publisher(Vip::EVENT_VIP, Vip::PK_LEVEL_BEFORE, "{0}"),
         Publisher(Vip::EVENT_VIP, Vip::PK_LEVEL_AFTER, "{1}")}},

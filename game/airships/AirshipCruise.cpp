@@ -130,7 +130,8 @@ Routine ZooAirshipBase::CruiseSequence(int passengerCount) {
   const auto zoo = ZooManager::Instance();
   currentState = ZooAirshipState::CRUISE;
   cruiseDoublePassengers = cruiseFinishSequence = isFinishAsked = false;
-  int families = AdToIAP_Ticket::Instance()->FamiliesOnCruise(passengerCount);
+  int families =
+      AdToIAP_Ticket::Instance()->ChectIsDoubleTicket(zoo->GetFamilyCount(passengerCount));
   for (const char* done : {"BuildBuffaloEnclosure", "StartFirstCruise"}) HideHint(done);
   DeselectAll();
   UIController::Instance()->HideZooMissions();  // until the visitors are aboard

@@ -86,11 +86,6 @@ void PushMessageManager::DayNotification(const std::string& key) {
   Remind(key + "7", kAfterSevenDays, FixTime(7 * TimeManager::Day), "3");
 }
 
-// Its days count from when the player leaves: a phone may keep the game open for longer.
-void PushMessageManager::OnFocus(bool focused) {
-  if (!focused && IsEnabled() && mDayPushIsOpen) DayNotification(MessagePush_Day);
-}
-
 void PushMessageManager::DayNitificationCallback(const std::string& isOpen) {
   GoOnWithPopups();
   SetOpen(isOpen);

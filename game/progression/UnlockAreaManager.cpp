@@ -71,18 +71,6 @@ CloudBool& UnlockAreaManager::GetAreaStateData(Area area) {
       .first->second;
 }
 
-bool UnlockAreaManager::SavesMoney(const std::vector<Area>& areas, const std::string& product) {
-  const auto price = [](const std::string& id) {
-    const ProductData* data = PaymentManager::Instance()->GetProductData(id);
-    return data ? data->defaultPrice : 0;
-  };
-  double alone = 0;
-  for (const Area area : areas)
-    if (!ZooAirshipUpgradeManager::Instance()->IsAreaUnlocked(area))
-      alone += price(kAreaProduct + ToString(area));
-  return alone > price(product);
-}
-
 bool UnlockAreaManager::IsPurchasedUnlockArea(Area area) {
   const auto& list = canBePurchaseAreaList;
   return std::find(list.begin(), list.end(), area) != list.end() && GetAreaStateData(area);

@@ -26,8 +26,6 @@ class UnlockAreaManager : public Singleton<UnlockAreaManager> {
   // ---- areas
   CloudBool& GetAreaStateData(Area area);  // bought
   bool IsPurchasedUnlockArea(Area area);
-  // Whether a product with these areas costs less than those of them that the player lacks.
-  static bool SavesMoney(const std::vector<Area>& areas, const std::string& product);
   bool IsPurchasedAnyArea();
   bool IsUnlockOrPurchasedAllArea(const std::vector<std::shared_ptr<RewardInfo>>& rewards) const;
   Area GetAreaByPurchaseId(const std::string& purchaseId) const;  // None: it sells no area

@@ -50,7 +50,6 @@
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
-#include "game/store/AdToIAP_Revive.h"
 #include "game/store/SubscribeManager.h"
 #include "game/zoo/BabyAnimal.h"
 #include "game/zoo/BreedingManager.h"
@@ -366,7 +365,6 @@ Routine Player::ReviveSequence() {
   MissionManager::Instance()->AddMissionProgress(MissionTask::jumpLanded, 1);
   state = PlayerState::riding;
   GM::Instance()->RideOn();
-  AdToIAP_Revive::Instance()->OnRidesOn();
   if (screens->pauseButton) screens->pauseButton->SetActive(true);
   GradualRestart();
   co_await Seconds(0.025);

@@ -215,7 +215,6 @@ Routine UIController::ReviveCoroutine_InvokeOption(int reviveCost, bool isGameOv
       co_await ReviveCoroutine_CancelRevive(isGameOver, uiDelay);
       co_return;
     }
-    AdToIAP_Revive::Instance()->OnPaid(reviveCost);
     SpecialAnalyticManager::Instance()->OnUse(SpecialAnalyticManager::UseType::UseRevive,
                                               reviveCost);
   }

@@ -62,6 +62,7 @@ void BreedingManagerUI::BreedingCompleteUISequence(
   currentBreedQueue.erase(currentBreedQueue.begin());
   welcome_ = StartRoutine(BreedingUISequence(first));
 }
+void BreedingManagerUI::ShowBaby(bool on) { babyRoot->object()->SetActive(on); }
 bool BreedingManagerUI::isWelcoming() const {
   return welcome_.running() || breedingCompleteRoot->activeSelf();
 }

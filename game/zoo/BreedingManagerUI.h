@@ -31,6 +31,7 @@ class BreedingManagerUI : public Singleton<BreedingManagerUI> {
   // ---- in the zoo: one card after another; the last baby is placed and selected
   void BreedingCompleteUISequence(const std::vector<Ref<AnimalVariantMetaBase>>& babies);
   bool isWelcoming() const;
+  void ShowBaby(bool on);  // away while a window with animals of its own lies over it
   void UIResponse_BreedingCompleteContinue();
   void UIResponse_Share();
 

@@ -394,23 +394,12 @@ void ZooManager::SetStartingAnimal(AnimalVariantMetaBase* variant, bool isRandom
     Log::Error("Animal has no variant meta");
     return;
   }
-  const auto& lent = SubscribeManager::Instance()->epicAnimalController;
-  if (const auto* before = AnimalManager::Instance()->GetAnimalVariant(startingID().Value());
-      before && lent.IsLent(*variant) && !lent.IsLent(*before)) {
-    ownStartingID = before->id;
-    ownStartingIsRandom = startingAnimalIsRandom.Value();
-  }
   startingAnimalMeta = variant;
   startingID().SetValue(variant->id);
   startingAnimalIsRandom = isRandom ? 1 : 0;
   if (const auto& panel = UIController::Instance()->zooAnimalInfoPanel)
     panel->SwitchActionButton(ActionButtonType::Play);
   Cloud::Provider().Storage.SaveToDisk();
-}
-void ZooManager::RideOwnAgain() {
-  const auto animals = AnimalManager::Instance();
-  AnimalVariantMetaBase* own = animals->GetAnimalVariant(ownStartingID);
-  SetStartingAnimal(own ? own : animals->GetAnimalVariant("buffalo0"), ownStartingIsRandom > 0);
 }
 void ZooManager::SetCompanionAnimal(AnimalVariantMetaBase* variant) {
   if (!variant) return;

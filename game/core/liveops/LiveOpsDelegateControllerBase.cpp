@@ -1,5 +1,7 @@
 #include "game/core/liveops/LiveOpsDelegateControllerBase.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "engine/core/Log.h"
@@ -58,9 +60,9 @@ void LiveOpsShopDelegateControllerBase::UpdateOfferPacks() const {
     row->index = index;
     row->enabled = true;
     if (package.PackageTypeStr == ToString(SaleMode::Discount))
-      row->percent = RoundToInt(package.Discount);
+      row->percent = fmt::format("{}", package.Discount);
     else if (package.PackageTypeStr == ToString(SaleMode::AdditionalCoins))
-      row->percent = package.ExtraCurrencyCount;
+      row->percent = std::to_string(package.ExtraCurrencyCount);
   }
 }
 
