@@ -25,7 +25,6 @@
 #include "game/core/Helper2D.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/economy/EnergyManager.h"
-#include "game/core/economy/ShownCount.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/platform/KTPlaySDKManager.h"
@@ -172,7 +171,6 @@ Routine ZooAirshipBase::CruiseSequence(int passengerCount) {
                                                PersistenceType::HighestAndLatest);
     energyBrought = EnergyManager::Instance()->TellCruise(times);
     PayCruise(passengerCount, families, times);
-    const ShownCount::Still purse;  // it fills as the gates open
     co_await CruiseSequence_DisplayDoublePassengers(passengerCount, families, times);
     while (!cruiseFinishSequence) co_await NextFrame();
   } else {

@@ -15,7 +15,6 @@
 #include "game/customisation/BadgeShopItem.h"
 #include "game/customisation/BadgeShopSpecialItem.h"
 #include "game/screens/Shown.h"
-#include "game/screens/UIToast.h"
 
 namespace game {
 
@@ -38,7 +37,6 @@ void BadgeShopPage::OnDisable() {
   for (const char* message : kMessages)
     KaltoEventManager::Instance()->UnRegister(message, this, &BadgeShopPage::OnBadgeRefresh);
   CancelCalls();
-  UIToast::HideLasting();
 }
 
 void BadgeShopPage::OnPageOpen() {
@@ -123,7 +121,6 @@ void BadgeShopPage::ShowRefreshButton(int kind) {
 }
 
 void BadgeShopPage::OnRefreshButton() {
-  UIToast::HideLasting();
   const bool useAd = IsShown(m_adRefreshNode);
   // Grey until the video's end shows the page anew.
   Show(m_refrehButtonNode, !useAd);

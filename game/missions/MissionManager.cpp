@@ -151,10 +151,9 @@ void MissionManager::PayWhatIsDone() {
   active->OnPostMissionRewards();
   constexpr float kRead = 3;  // seconds
   const int coins = EconomyManager::Instance()->CurrentMoney() - before;
-  telling_ = StartRoutine(UIToast::TellInZoo(
-      Localisation::Term("missionsDone") + "\n" +
-          FormatTerm("endRunGetDoubleCoins", {Localisation::GroupedNumber(coins)}),
-      kRead));
+  UIToast::ShowToast(Localisation::Term("missionsDone") + "\n" +
+                         FormatTerm("endRunGetDoubleCoins", {Localisation::GroupedNumber(coins)}),
+                     kRead);
 }
 
 static void Toast(const char* term) {
@@ -227,7 +226,6 @@ float MissionManager::GetRawMissionValue(int difficulty) {
 // ---- the run; the lengths of jumps and rides are in MissionIndicators.cpp
 
 void MissionManager::StartRun() {
-  StopRoutine(telling_);
   targetJumpDist = kNoJump;
   rideTargetLandingTime = 0;
   HideIndicators();

@@ -111,7 +111,6 @@ void GM::ReportIncome() {
 void GM::CountMetres() {
   const int distance = std::max(countedMetres_, static_cast<int>(std::ceil(finalRunDist)));
   const int more = distance - std::exchange(countedMetres_, distance);
-  SpecialEventManager::Instance()->UpdateMissionData(more, false, {SpecialEventMissionType::Run});
   if (activeWorldState() == ActiveWorldState::Normal)
     MediumEventsManager::Instance()->UpdateEventProgress(MediumEventsType::Run, more, false);
 }

@@ -238,7 +238,7 @@ Routine SubscribeManager::TellCoins() {
     for (const auto& [model, coins] : std::exchange(untold_, {}))
       text += (text.empty() ? "" : "\n") + Localisation::Term(model->titleKey) + "\n" +
               FormatTerm("endRunGetDoubleCoins", {Localisation::GroupedNumber(coins)});
-    co_await UIToast::TellInZoo(text, kRead);
+    UIToast::ShowToast(text, kRead);
   }
 }
 
