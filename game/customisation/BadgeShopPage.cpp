@@ -15,7 +15,6 @@
 #include "game/customisation/BadgeShopItem.h"
 #include "game/customisation/BadgeShopSpecialItem.h"
 #include "game/screens/Shown.h"
-#include "game/screens/UIToast.h"
 
 namespace game {
 
@@ -35,7 +34,6 @@ void BadgeShopPage::OnDisable() {
   KaltoEventManager::Instance()->UnRegister(BadgeManager::EVENT_BADGE_REFRESH, this,
                                             &BadgeShopPage::OnBadgeRefresh);
   CancelCalls();
-  UIToast::HideLasting();
 }
 
 void BadgeShopPage::OnPageOpen() {
@@ -120,7 +118,6 @@ void BadgeShopPage::ShowRefreshButton(int kind) {
 }
 
 void BadgeShopPage::OnRefreshButton() {
-  UIToast::HideLasting();
   const bool useAd = IsShown(m_adRefreshNode);
   // Grey until the video's end shows the page anew.
   Show(m_refrehButtonNode, !useAd);

@@ -42,6 +42,7 @@ class BadgeUIController : public Component {
 
  protected:
   void OnCreate() override;
+  void OnEnable() override { RefreshNewTip(); }
 
  private:
   static TabItemView* ShopTab();  // null if the shop has none

@@ -169,7 +169,7 @@ bool LassoManager::HelpsInWorld() const {
   const LassoData* lasso = OnRider();
   const LassoSkillData* skill = lasso ? lasso->GetAreaSkill() : nullptr;
   if (!skill) return false;
-  const WorldMeta* world = WorldManager::Instance()->GetWorldToLoad();
+  const WorldMeta* world = WorldManager::Instance()->GetSelectedWorld();
   return world && world->area == skill->area;
 }
 

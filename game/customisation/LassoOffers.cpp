@@ -4,14 +4,12 @@
 #include "game/ads_analytics/AdManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/save/Cloud.h"
-#include "game/core/save/KaltoPrefs.h"
 #include "game/customisation/CharacterEquipmentSettingUI.h"
 #include "game/customisation/LassoData.h"
 #include "game/customisation/LassoGetTryTimesUI.h"
 #include "game/customisation/LassoManager.h"
 #include "game/customisation/LassoNotificationBar.h"
 #include "game/customisation/LassoRewardScreenUI.h"
-#include "game/customisation/LassoSelectionScreenUI.h"
 #include "game/customisation/LassoTutorialController.h"
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/events/SpecialEventBase.h"
@@ -117,25 +115,12 @@ std::vector<LassoRef> LassoManager::GetSpecialEventLasso() const {
   return lassos;
 }
 
-static constexpr const char* kSpecialSeen = "SpecialLassoSeen";  // when that event began
 const LassoData* LassoManager::NewSpecialLasso() const {
-  const auto events = SpecialEventManager::Instance();
-  if (!events->activeEvent || !events->activeEvent->IsEventUnlocked() ||
-      KaltoPrefs::GetInt(kSpecialSeen) == events->specialEventData.startSeconds())
-    return nullptr;
-  for (const LassoRef& lasso : GetSpecialEventLasso())
-    if (!lasso->IsUnlockLasso()) return lasso.get();
+  const auto& event = SpecialEventManager::Instance()->activeEvent;
+  if (event && event->IsEventUnlocked())
+    for (const LassoRef& lasso : GetSpecialEventLasso())
+      if (!lasso->IsUnlockLasso()) return lasso.get();
   return nullptr;
-}
-void LassoManager::SetSpecialLassoSeen() {
-  if (!NewSpecialLasso()) return;
-  KaltoPrefs::SetInt(kSpecialSeen,
-                     SpecialEventManager::Instance()->specialEventData.startSeconds());
-  KaltoPrefs::Save();
-}
-void LassoManager::ShowNewSpecialLasso() {
-  const LassoData* lasso = NewSpecialLasso();
-  if (lasso && LassoTutorialController::IsComplete()) lassoSelectionScreenUI->CenterOn(lasso->id);
 }
 
 bool LassoManager::IsInPlay(const LassoData& lasso) const {

@@ -84,7 +84,8 @@ static std::string WhatIsLeft() {
 // Who ends the game before he could read it is told the next time.
 static Routine TellWhatIsLeft(std::string text) {
   constexpr float kRead = 7;  // seconds
-  co_await UIToast::TellInZoo(std::move(text), kRead);
+  while (GM::Instance()->gameState != GameState::Zoo) co_await NextFrame();
+  UIToast::ShowToast(text, kRead);
   KaltoPrefs::DeleteKey(kOpened);
   KaltoPrefs::Save();
 }

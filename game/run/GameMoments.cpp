@@ -6,7 +6,6 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EnergyManager.h"
-#include "game/customisation/BadgeManager.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/AOTDManager.h"
 #include "game/live_events/DailyEventManager.h"
@@ -57,7 +56,6 @@ const std::vector<MomentLine>& AllMomentLines() {
       {{ZooAtStart, ZooAfterRun}, Call<&TraderManager::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun, ZooOfOtherAirship}, Call<&EnergyManager::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun, ZooOfOtherAirship}, Call<&UIController::OnZooTransition>},
-      {{ZooAtStart, ZooAfterRun, ZooOfOtherAirship}, Call<&BadgeManager::RefreshNewTip>},
       {{ZooOfOtherAirship}, Call<&TraderManager::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun}, Call<&ZooAirshipManager::OnZooTransition>},
 

@@ -20,15 +20,13 @@ FIELDS(KaltoUIMenuRightController, contentTrans, vip, luckDraw, specialBoss, epi
 
 void KaltoUIMenuRightController::OnCreate() {
   SettingsManager::Instance()->OnLanguageChanged.Add(this, [this] { OnLanguageChanged(); });
-  using Self = KaltoUIMenuRightController;
-  const auto bus = KaltoEventManager::Instance();
-  bus->Register(KaltoEventKey::REFRESH_HOME_VIP, this, &Self::RefreshVipBtn);
+  KaltoEventManager::Instance()->Register(KaltoEventKey::REFRESH_HOME_VIP, this,
+                                          &KaltoUIMenuRightController::RefreshVipBtn);
 }
 
 void KaltoUIMenuRightController::OnDestroy() {
-  using Self = KaltoUIMenuRightController;
-  const auto bus = KaltoEventManager::Instance();
-  bus->UnRegister(KaltoEventKey::REFRESH_HOME_VIP, this, &Self::RefreshVipBtn);
+  KaltoEventManager::Instance()->UnRegister(KaltoEventKey::REFRESH_HOME_VIP, this,
+                                            &KaltoUIMenuRightController::RefreshVipBtn);
 }
 
 void KaltoUIMenuRightController::OnStart() {

@@ -55,10 +55,9 @@ namespace {
 int RunDistance() { return static_cast<int>(std::ceil(GM::Instance()->finalRunDist)); }
 
 // A record turns golden, and stars burst out of it.
-void ShowAsRecord(const Ref<Text>& distance, bool isRecord) {
-  if (!distance) return;
-  distance->Get<UIColor>()->SetColor(isRecord ? "yellowLight" : "white");
-  distance->object()->Find("Party")->SetActive(isRecord);
+void ShowAsRecord(const Text& distance, bool isRecord) {
+  distance.Get<UIColor>()->SetColor(isRecord ? "yellowLight" : "white");
+  distance.object()->Find("Party")->SetActive(isRecord);
 }
 
 }  // namespace
@@ -78,11 +77,12 @@ Routine UIController::EndGameSequence() {
   co_await Auto::WaitUnscaledTime(0.25f);
   if (IsShown(reviveOfferBar)) reviveOfferBar->Get<Animator>()->SetTrigger("results");
 
-  const bool isRecord = GM::Instance()->isRecord;
-  ShowAsRecord(endGameDistance, false);
-  const Routine counting = StartRoutine(CountUpDistance());
+  if (endGameDistance) {
+    endGameDistance->SetText(std::to_string(RunDistance()));
+    ShowAsRecord(*endGameDistance, GM::Instance()->isRecord);
+  }
   TrackTutorialMission();
-  NotificationBar::Instance()->ForgetNotifications();  // the results tell them all
+  NotificationBar::Instance()->CancelNotifications();
   moneyDisplayTimer = 0;
   if (missionRewardScreen) missionRewardScreen->object()->SetActive(true);
   InvokeAnimation(animTriggerGameEndMissions);
@@ -97,28 +97,7 @@ Routine UIController::EndGameSequence() {
   if (missionRewardScreen)
     co_await (missionRewards_ = StartRoutine(missionRewardScreen->ShowMissions(hatRankUps_ > 0)));
   co_await StartRoutine(ShowOfferBars());
-  co_await counting;
-  if (isRecord) ShowAsRecord(endGameDistance, true);  // now nothing lies over it
   ShowResults();
-}
-
-Routine UIController::CountUpDistance() {
-  const Ref<Text> text = endGameDistance;
-  if (!text) co_return;
-  const int metres = RunDistance();
-  const float seconds = Clamp(static_cast<float>(metres) / 800, 0.25f, 0.9f);
-  int ticks = 0;
-  for (float t = 0; t < seconds; t += Clock::unscaledDt()) {
-    text->SetText(std::to_string(static_cast<int>(Ease::QuadOut(t / seconds) * metres)));
-    if (t * 14 >= ticks) {
-      ++ticks;
-      AudioGlobal::UICounterMini();
-    }
-    co_await NextFrame();
-  }
-  text->SetText(std::to_string(metres));
-  text->transform()->SetLocalScale(1.3f);
-  text->StartRoutine(Auto::ScaleTo(text->transform(), Vec3(1), 0.3f, Ease::BackOut));
 }
 
 // A new player never stands there without a mission.
@@ -179,9 +158,9 @@ Routine UIController::ShowOfferBars() {
       const MissionBar* bar = tracked && tracked->missionInstance ? BarOf(*tracked) : nullptr;
       if (bar && bar->object()->activeSelf()) ++shown;
     }
-    if (!FeatureDifferencesManager::Instance()->IsFreeMissionCheck())
-      PushMessageManager::Instance()->PushMessage(PushMessageManager::MessagePush_UnlockTask,
-                                                  active->TimeTillNextMission());
+    const int wait = active->TimeTillNextMission();
+    if (wait > 0 && !FeatureDifferencesManager::Instance()->IsFreeMissionCheck())
+      PushMessageManager::Instance()->PushMessage(PushMessageManager::MessagePush_UnlockTask, wait);
   }
   const auto offers = MissionOfferBars::Instance();
   offers->OnEndGame(shown);

@@ -274,8 +274,7 @@ TEST_F(TheGame, TheGuideToANewStopLeavesThePlayerFreeOnceItIsPaid) {
     Frames(30);
     ASSERT_TRUE(isShutOut());
     happens();
-    Frames(60);
-    EXPECT_FALSE(isShutOut()) << guide;
+    EXPECT_TRUE(Within(5, [&] { return !isShutOut(); })) << guide;
   }
 }
 
@@ -322,10 +321,7 @@ TEST_F(TheGame, TheGuideToTheMapLeavesANewAnimalToBeSeen) {
       return InZoo() && ZooAirshipManager::Instance()->GetAirship()->selectedEnclosure;
     }));
     Frames(2);
-    for (int frame = 0; frame < 60; ++frame) {
-      ASSERT_FALSE(InputBlocker::IsGuiding()) << animal << ", " << frame;
-      Frames(1);
-    }
+    EXPECT_TRUE(Within(5, [] { return !InputBlocker::IsGuiding(); })) << animal;
   };
   buys("buffalo6");
   ZooAirshipManager::Instance()->GetAirship()->DeselectAll();

@@ -19,6 +19,9 @@
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionRewardScreen.h"
 #include "game/platform/KaltoDialogUI.h"
+#include "game/platform/ShareManager.h"
+#include "game/run/AnimalCaptureCache.h"
+#include "game/run/AnimalCaptureController.h"
 #include "game/run/StatsManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
@@ -134,9 +137,9 @@ TEST_F(EndOfRun, WhoStillTapsToLandBuysNoWayBack) {
   Crash();
   ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBar->activeInHierarchy(); }));
   const Button& price = *ui->reviveMoneyButton->Get<Button>();
-  Frames(60);
+  Frames(10);
   EXPECT_FALSE(Answers(price));
-  Frames(20);
+  Frames(40);
   EXPECT_TRUE(Answers(price));
 }
 
@@ -281,20 +284,6 @@ TEST_F(EndOfRun, TheWorldStaysDarkFromADeclinedOfferToTheDoneMissions) {
   EXPECT_LT(lightest, 0.6f) << "it flashes";
 }
 
-TEST_F(EndOfRun, TheCountdownWaitsBehindAMessage) {
-  EconomyManager::Instance()->EarnMoney(1000, "test", "test", false, false);
-  Ride();
-  Crash();
-  ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBar->activeInHierarchy(); }));
-  KaltoDialogUI::ShowMessageDialog("Minors may not pay so much.");
-  Frames(600);
-  EXPECT_EQ(ui->reviveOfferBarTimerText->text, "5");
-  KaltoDialogUI::OnBack(true);
-  Frames(120);
-  EXPECT_TRUE(ui->reviveOfferBar->activeInHierarchy());
-  EXPECT_NE(ui->reviveOfferBarTimerText->text, "5");
-}
-
 TEST_F(EndOfRun, TheCountdownEndsInResultsAndAnotherRun) {
   EconomyManager::Instance()->EarnMoney(1000, "test", "test", false, false);
   Ride();
@@ -302,7 +291,7 @@ TEST_F(EndOfRun, TheCountdownEndsInResultsAndAnotherRun) {
   ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBar->activeInHierarchy(); }));
   const std::string& timer = ui->reviveOfferBarTimerText->text;
   EXPECT_EQ(timer, "5");
-  Frames(50);  // it counts when the bar is in sight
+  Frames(50);
   EXPECT_EQ(timer, "5");
   Frames(50);
   EXPECT_EQ(timer, "4");

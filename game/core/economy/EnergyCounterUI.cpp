@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/core/Localisation.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/screens/UIController.h"
 
@@ -23,7 +22,7 @@ void EnergyCounterUI::OnUpdate() {
 }
 
 void EnergyCounterUI::Show() {
-  if (energyText) energyText->SetText(Localisation::GroupedNumber(energyShown.whole()));
+  if (energyText) energyText->SetText(std::to_string(energyShown.whole()));
   if (energySlider)
     energySlider->SetValue(Clamp01(static_cast<float>(
         energyShown.value() / std::max(EnergyManager::Instance()->energyMaximum, 1))));
