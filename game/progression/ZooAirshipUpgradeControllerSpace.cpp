@@ -156,7 +156,7 @@ bool ZooAirshipUpgradeControllerSpace::HandleUpgradeBar(ZooAirshipSpaceUI_Upgrad
   UpdateAreaLevel(ConvertAreaToIndex(area), level + 1);
   CountUpgrade(area);
   Cloud::Provider().Storage.Save();
-  StartRoutine(AirshipUpgradeSequence(area));
+  StartRoutine(AirshipUpgradeSequence());
   return true;
 }
 
@@ -171,7 +171,7 @@ void ZooAirshipUpgradeControllerSpace::CountUpgrade(Area area) {
   ++TotalUpgradeCount;
 }
 
-Routine ZooAirshipUpgradeControllerSpace::AirshipUpgradeSequence(Area grown) {
+Routine ZooAirshipUpgradeControllerSpace::AirshipUpgradeSequence() {
   const Ref<ZooAirshipBase> airship = ZooAirshipManager::Instance()->GetAirship();
   if (!airship) co_return;
   const auto camera = CameraTargetZoo::Instance();
