@@ -194,7 +194,7 @@ void CheckKind(AnimalMeta& kind) {
       gifts.insert(gifts.end(), along.begin(), along.end());
     }
     for (const auto& gift : gifts) {
-      constexpr float kMost = 0.25f;
+      constexpr float kMost = 0.5f;
       if (gift->value <= 0 || gift->value > kMost)
         Log::Error("{}: {} of {}: more than 0, and {} at most", variant->id, ToString(gift->key),
                    gift->value, kMost);
