@@ -71,7 +71,6 @@ class MissionManager : public Singleton<MissionManager> {
  private:
   static constexpr int kNoJump = std::numeric_limits<int>::max();
   bool hasRidden_ = false;  // since the zoo has last paid
-  Routine telling_;         // what it paid
 
   void Build(std::unique_ptr<MissionControllerBase> controller, ZooAirshipType type,
              const std::string& missionFile);
