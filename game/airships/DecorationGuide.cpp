@@ -134,7 +134,7 @@ static bool IsViewTaken() {
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   const auto& stage = UIController::Instance()->hatRoot;
   return (airship && airship->selectedEnclosure) || (stage && stage->activeInHierarchy()) ||
-         UIControllerManager::Instance()->uIBackController().Front();
+         UIControllerManager::Instance()->uIBackController().Newest();
 }
 Routine DecorationManager::MakeWay() {
   while (isInDecorationGuide && (guidedPlace || guidedHome)) {

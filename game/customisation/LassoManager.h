@@ -69,11 +69,8 @@ class LassoManager : public Singleton<LassoManager> {
 
   // ---- events
   std::vector<LassoRef> GetSpecialEventLasso() const;
-  // One that can still be won in this event, until the player has seen it; null: none.
-  const LassoData* NewSpecialLasso() const;
-  void SetSpecialLassoSeen();
-  void ShowNewSpecialLasso();  // in the row, for who comes because of its mark
-  void UpdateLassoData();      // events begin and end, and the player may have won some
+  bool IsHasLockSpecialLasso() const;  // one that can still be won in this event
+  void UpdateLassoData();              // events begin and end, and the player may have won some
   void UpdateEventRewards();
 
   // ---- what opens by itself in the zoo

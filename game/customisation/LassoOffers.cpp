@@ -115,12 +115,11 @@ std::vector<LassoRef> LassoManager::GetSpecialEventLasso() const {
   return lassos;
 }
 
-const LassoData* LassoManager::NewSpecialLasso() const {
+bool LassoManager::IsHasLockSpecialLasso() const {
   const auto& event = SpecialEventManager::Instance()->activeEvent;
-  if (event && event->IsEventUnlocked())
-    for (const LassoRef& lasso : GetSpecialEventLasso())
-      if (!lasso->IsUnlockLasso()) return lasso.get();
-  return nullptr;
+  return event && event->IsEventUnlocked() &&
+         std::ranges::any_of(GetSpecialEventLasso(),
+                             [](const LassoRef& lasso) { return !lasso->IsUnlockLasso(); });
 }
 
 bool LassoManager::IsInPlay(const LassoData& lasso) const {

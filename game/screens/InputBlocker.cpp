@@ -117,7 +117,7 @@ static bool IsZooHidden() {
 }
 
 bool InputBlocker::CanPress() const {
-  const UIBack* panel = UIControllerManager::Instance()->uIBackController().Front();
+  const UIBack* panel = UIControllerManager::Instance()->uIBackController().Newest();
   if (panel && !panel->transform()->IsChildOf(Windows::Prompts()) &&
       !(lastTargetsParent && lastTargetsParent->IsChildOf(panel->transform())))
     return false;

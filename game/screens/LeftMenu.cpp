@@ -83,7 +83,7 @@ void LeftMenu::UpdateLassoNew() {
 
 Routine LeftMenu::MarkNewLassos() {
   for (; lassoNew; co_await EndOfFrame())
-    lassoNew->SetActive(LassoManager::Instance()->NewSpecialLasso());
+    lassoNew->SetActive(LassoManager::Instance()->IsHasLockSpecialLasso());
 }
 
 bool LeftMenu::MissionButtonActive() {

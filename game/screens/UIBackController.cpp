@@ -11,12 +11,12 @@ void UIBackController::Pop(UIBack* uIBack) {
   std::erase_if(hideUIs, [&](const auto& open) { return !open || open == uIBack; });
 }
 
-UIBack* UIBackController::Front() const {
+UIBack* UIBackController::Newest() const {
   return hideUIs.empty() ? nullptr : hideUIs.back().get();
 }
 
 bool UIBackController::HideLatestUI() {
-  UIBack* newest = Front();
+  UIBack* newest = Newest();
   if (newest) newest->Hide();  // which takes it off the list
   return newest != nullptr;
 }

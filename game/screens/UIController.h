@@ -299,7 +299,6 @@ class UIController : public Singleton<UIController> {
 
   // ---- the end of a run, step by step
   Routine EndGameSequence();
-  Routine CountUpDistance();
   Routine ShowHatRankUps();
   Routine ShowOfferBars();
   void ShowResults();

@@ -41,7 +41,7 @@ class Trail {
       std::printf(" %s", std::string(screens.CurrentState(layer).name).c_str());
     for (const auto& parameter : screens.parameters())
       if (screens.GetBool(parameter.name)) std::printf(" +%s", parameter.name.c_str());
-    const UIBack* front = UIControllerManager::Instance()->uIBackController().Front();
+    const UIBack* front = UIControllerManager::Instance()->uIBackController().Newest();
     std::printf("; open in front: %s\n", front ? front->object()->Path().c_str() : "nothing");
   }
 

@@ -12,7 +12,7 @@ class ShownCount {
   bool Follow(int64_t value);  // once a frame; false when it was there already
   int64_t whole() const { return static_cast<int64_t>(shown_); }
   double value() const { return shown_; }
-  static double Step(double apart);  // how far any such number goes in this frame
+  static double Step(double apart);  // how far any such number goes in a frame
 
  private:
   double shown_ = 0;
