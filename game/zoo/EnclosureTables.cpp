@@ -68,6 +68,8 @@ class Home {
         {"isBig", big},
         {"scenery", "Scenery"},
         {"animalSpawnPoints", places},
+        {"minSpawnDelayTimer", 0.5f},  // seconds: whoever comes home sees them come out
+        {"maxSpawnDelayTimer", 0.9f},
         {"fenceColors", ZooTable("worlds").value(world, Json::object()).value("fence", Json())}};
     if (row.contains("fence")) fields["fenceColors"] = row["fence"];
   }
