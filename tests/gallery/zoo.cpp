@@ -7,9 +7,9 @@
 // worlds: so many are open (1); animals: tamed variants of each kind (1); level: of the enclosures,
 // -1 for unbuilt ones; parks: their level; tokens: of the event that the profile starts; at: where
 // the camera stands along the ship; stops: of the newest world are reached (all); fly: on to the
-// next stop; match: was tamed in a run, which has just ended; missions: paid so far; wear: what ship
-// and homes are dressed in; nodes: with --profile globalNodes so many are open; count: tells of how
-// many triangles the pictures are.
+// next stop; match: was tamed in a run, which has just ended; missions: paid so far; wear: what
+// ship and homes are dressed in; nodes: with --profile globalNodes so many are open; count: tells
+// of how many triangles the pictures are.
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -169,6 +169,16 @@ void Frame() {
   if (++frame == 2) Grow();  // everybody has started, and the ship isn't there yet
   UIPopupManager::Instance()->ClearUIPopupQueue();  // it would cover the zoo
   static bool upgraded = false, served = false;
+  static int onMap = 0;  // frames
+  if (options.contains("fly") && Clock::time() >= Number("fly", 0)) {
+    if (onMap++ == 0) UIController::Instance()->ShowLevelSelect();
+    if (onMap == 60) {
+      options.erase("fly");
+      ZooAirshipUpgradeManager::Instance()
+          ->GetActiveUpgradeControllerTyped<ZooAirshipUpgradeControllerRegular>()
+          ->UpgradeShip(true);
+    }
+  }
   ZooAirshipBase* ship = ZooAirshipManager::Instance()->GetAirship();
   if (!ship || ship->currentState != ZooAirshipState::INTERACTABLE) return;
   if (options.contains("space") && ship->airshipType != ZooAirshipType::SPACE) {
@@ -193,13 +203,6 @@ void Frame() {
   if (!upgraded && options.contains("upgrade") && Clock::time() >= Number("upgrade", 0)) {
     upgraded = true;
     ship->UpgradeEnclosure(true);
-  }
-  if (options.contains("fly") && Clock::time() >= Number("fly", 0)) {
-    options.erase("fly");
-    UIController::Instance()->ShowLevelSelect();
-    ZooAirshipUpgradeManager::Instance()
-        ->GetActiveUpgradeControllerTyped<ZooAirshipUpgradeControllerRegular>()
-        ->UpgradeShip(true);
   }
   if (options.contains("match") && Clock::time() > 10) {
     const auto breeding = BreedingManager::Instance();
