@@ -337,6 +337,7 @@ Routine ZooAirshipBase::CruiseSequenceIAP(int passengerCount, int tourType, bool
   currentState = ZooAirshipState::CRUISE;
   cruiseFinishSequence = false;
   DeselectAll();
+  ui->HideZooMissions();
   if (!saleCruise) ui->HideMenu();
   ui->HideShop(eShopClosedReason::PURCHASE_ZOO_TOUR);
   co_await Auto::Wait(0.1f);

@@ -68,6 +68,8 @@ class Home {
         {"isBig", big},
         {"scenery", "Scenery"},
         {"animalSpawnPoints", places},
+        {"minSpawnDelayTimer", 0.5f},  // seconds: whoever comes home sees them come out
+        {"maxSpawnDelayTimer", 0.9f},
         {"fenceColors", ZooTable("worlds").value(world, Json::object()).value("fence", Json())}};
     if (row.contains("fence")) fields["fenceColors"] = row["fence"];
   }
@@ -179,17 +181,20 @@ void AddGarden(Home& home) {
       .Add("tuft", at({10.4f, -8.6f}));
   home.AddSet("builtStuff", "Built", {std::move(ground), home.Part("Plants")});
 }
-// A tent, then the world's hut, which grows.
+// A tent, then the world's hut, which grows. Its place is its door: animals come out there.
 void AddHuts(Home& home) {
+  constexpr float kToDoor = 2.4f;  // metres
   Json shelters = Json::array();
   for (const auto& [name, thing, size] : {std::tuple{"Tent", "tent", 0.9f},
                                           {"Hut", "hut", 0.85f},
                                           {"House", "hut", 1.1f},
                                           {"Palace", "hut", 1.35f}}) {
-    home.scene.Add(thing, {0, 0, 0, size});
+    const float back = kToDoor * size;
+    home.scene.Add(thing, {0, back, 0, size});
     if (std::string_view(name) == "Palace")
-      home.scene.Add(thing, {2.6f, 1.2f, 0, 0.7f}).Add(thing, {-2.6f, 1.2f, 0, 0.7f});
+      home.scene.Add(thing, {2.6f, back + 1.2f, 0, 0.7f}).Add(thing, {-2.6f, back + 1.2f, 0, 0.7f});
     shelters.push_back(home.Part(name));
+    shelters.back()["position"] = {0, 0, -back};
   }
   home.AddShelters(std::move(shelters), {"Tent", "Tent", "Hut", "Hut", "Hut", "House", "House",
                                          "House", "Palace", "Palace"});

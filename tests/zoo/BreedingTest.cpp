@@ -7,7 +7,6 @@
 #include "game/animals/Animal.h"
 #include "game/core/EventTimer.h"
 #include "game/core/economy/EconomyManager.h"
-#include "game/core/save/Cloud.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"

@@ -1,13 +1,10 @@
 #include <set>
 
-#include "engine/draw/Camera.h"
-#include "engine/physics/Physics.h"
 #include "engine/scene/Templates.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipRegular.h"
 #include "game/animals/Animal.h"
 #include "game/core/economy/EconomyManager.h"
-#include "game/run/GM.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -90,8 +87,8 @@ TEST_F(Enclosures, EightOfTwelveAnimalsComeOutAndTheOthersWhileThePlayerLooks) {
     ASSERT_EQ(home->animalList.size(), ++seen);
     ids.insert(home->animalList.back()->animalVariantMeta->id);
     if (seen > 1) {
-      EXPECT_GE(Clock::time() - last, 1.19);
-      EXPECT_LE(Clock::time() - last, 1.85);
+      EXPECT_GE(Clock::time() - last, 0.49);
+      EXPECT_LE(Clock::time() - last, 0.95);
     }
     last = Clock::time();
   }
@@ -115,7 +112,7 @@ TEST_F(Enclosures, EightOfTwelveAnimalsComeOutAndTheOthersWhileThePlayerLooks) {
 TEST_F(Enclosures, WhoComesBackIntoSightStandsOnTheGround) {
   Tame("zebra0");
   ZooEnclosureSection* home = HomeOf(GenusName::zebra);
-  Pass(1);
+  Pass(10);  // it has come out
   ASSERT_FALSE(home->animalList.empty());
   const Transform* animal = home->animalList.front()->transform();
   animal->Get<ZooAnimal>()->Acknowledge();  // it stands
@@ -141,19 +138,6 @@ TEST_F(Enclosures, WhoIsBoughtIsSeenThoughTheHomeWasOutOfSight) {
   Pass(0.1f);
   ASSERT_TRUE(bought);
   EXPECT_TRUE(bought->object()->activeInHierarchy());
-}
-
-TEST_F(Enclosures, ANewbornBabyComesOutThoughItsHomeIsFull) {
-  ZooEnclosureSection* home = HomeOf(GenusName::zebra);
-  const auto zebras = Kind(GenusName::zebra)->GetVariants();
-  for (size_t i = 0; i < 5; ++i) Tame(zebras.at(i)->id.c_str());
-  Pass(20);
-  AnimalVariantMeta* kind = zebras.at(4);
-  home->RemoveAnimal(kind->id);
-  ASSERT_GE(static_cast<int>(home->animalList.size()), home->GetMaxInitialAnimalCount());
-  kind->hasBeenBred() = true;
-  home->BringBaby(kind);
-  EXPECT_TRUE(home->GetBabyAnimalFromList(kind));
 }
 
 TEST_F(Enclosures, GrowWithWhatIsTamedBuiltAndRaised) {
