@@ -127,10 +127,6 @@ MissionBar* UIController::BarOf(const MissionProgress& tracked) const {
 Routine UIController::ShowHatRankUps() {
   const auto hats = HatManager::Instance();
   const std::vector<Ref<AnimalMeta>> rankUps = hats->CheckAllAnimalsForLevelUp();
-  if (!hats->HasRandomHat()) {  // who has them all sees none again
-    for (const auto& kind : rankUps) hats->LevelUpAnimal(kind.get());
-    co_return;
-  }
   if (rankUps.empty()) co_return;
   UIPopupManager::Instance()->IsIngoreGameToZooPopup = true;
   hatRankUps_ = static_cast<int>(rankUps.size());

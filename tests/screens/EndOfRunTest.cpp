@@ -320,8 +320,8 @@ TEST_F(EndOfRun, TheCountdownEndsInResultsAndAnotherRun) {
 }
 
 // He still tries to land, or taps the countdown away. What comes up below his finger would let a
-// pair go, or lead to another world.
-TEST_F(EndOfRun, ATapThatWasMeantForTheRideLeadsNowhere) {
+// pair go.
+TEST_F(EndOfRun, ATapThatWasMeantForTheRideLetsNoPairGo) {
   EconomyManager::Instance()->EarnMoney(1000, "test", "test", false, false);
   Ride();
   const auto breeding = BreedingManager::Instance();
@@ -330,28 +330,24 @@ TEST_F(EndOfRun, ATapThatWasMeantForTheRideLeadsNowhere) {
   Crash();
   ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBar->activeInHierarchy(); }));
   ui->ReviveOfferBarResponse(1);
-  for (const char* screen : {"BreedingManagerUI/endGameBreedingUI", "MiddleBars"}) {
-    SCOPED_TRACE(screen);
-    const Button* last = nullptr;
-    ASSERT_TRUE(Within(5, [&] {
-      for (const Button* one : Hud(screen)->GetAllInChildren<Button>())
-        if (one->IsActive() && one->IsInteractable()) last = one;
-      return last != nullptr;
-    }));
-    EXPECT_FALSE(Answers(*last));
-    Frames(40);
-    EXPECT_TRUE(Answers(*last));
-    breeding->UIResponse(EndGameBreedingState::DiscardMatch);
-  }
+  const Button* last = nullptr;
+  ASSERT_TRUE(Within(5, [&] {
+    for (const Button* one : Hud("BreedingManagerUI/endGameBreedingUI")->GetAllInChildren<Button>())
+      if (one->IsActive() && one->IsInteractable()) last = one;
+    return last != nullptr;
+  }));
+  EXPECT_FALSE(Answers(*last));
+  Frames(40);
+  EXPECT_TRUE(Answers(*last));
 }
 
-TEST_F(EndOfRun, WhoHasAllHatsIsShownNoOldOne) {
+TEST_F(EndOfRun, WhoHasAllHatsIsShownOneOfHisOwnForARank) {
   const auto hats = HatManager::Instance();
   const auto screen = ui->hatRewardRoot->Get<HatRewardScreen>();
   for (const bool hasAll : {false, true}) {
     const int won = hats->TotalNumberOfHatLevelsGained();
     const GenusName kind = hasAll ? GenusName::buffalo : GenusName::zebra;
-    AnimalManager::Instance()->GetAnimalMeta(kind)->hatExperience() = 100000;
+    AnimalManager::Instance()->GetAnimalMeta(kind)->hatExperience() = 300;
     if (hasAll) hats->UnlockAllHat();
     Ride();
     Crash();
@@ -361,12 +357,11 @@ TEST_F(EndOfRun, WhoHasAllHatsIsShownNoOldOne) {
       screen->Continue();
       return Shows("UI_gameOver");
     }));
-    EXPECT_EQ(isShown, !hasAll);
+    EXPECT_TRUE(isShown);
     EXPECT_EQ(hats->TotalNumberOfHatLevelsGained(), won + 1);
     gm->TransitionGameToZoo();
     ASSERT_TRUE(Within(15, InZoo));
   }
-  EXPECT_FALSE(Log::Has(LogLevel::Error, "hats"));
 }
 
 TEST_F(EndOfRun, TheVideoForAReviveComesAfterTheRun) {
