@@ -87,8 +87,7 @@ bool OfferPacks::IsActive() const {
   return HasPack([](OfferPackInfo& row) { return row.IsCanPurchase(); });
 }
 bool OfferPacks::IsHasUnlockAreaBundle() const {
-  return HasPack(
-      [](const OfferPackInfo& row) { return PaymentManager::IsUnlockArea(row.purchaseId); });
+  return HasPack([](OfferPackInfo& row) { return PaymentManager::IsUnlockArea(row.purchaseId); });
 }
 bool OfferPacks::HasPack(bool (*fits)(OfferPackInfo&)) const {
   for (const Rows* rows : {&infos, &_vipInfos, &limitInfos})
@@ -132,17 +131,19 @@ void OfferPacks::SortInfoList() {
                    [](const auto& a, const auto& b) { return a->index < b->index; });
 }
 
-std::optional<CloudBool> OfferPacks::PurchaseState(const OfferPackInfo& row) const {
+// Only what is a pack of the table is remembered.
+static std::string PurchaseKey(const std::set<std::string>& table, const OfferPackInfo& row) {
   for (const std::string& id : {row.purchaseId, row.beReplacedPurchaseId})
-    if (products_.contains(id)) return CloudBool("OfferPacks_" + id, PersistenceType::Highest);
-  return std::nullopt;
+    if (table.contains(id)) return "OfferPacks_" + id;
+  return "";
 }
 bool OfferPacks::IsOfferPackPurchased(const OfferPackInfo& row) const {
-  const auto isBought = PurchaseState(row);
-  return isBought && *isBought;
+  const std::string key = PurchaseKey(products_, row);
+  return !key.empty() && CloudBool(key, PersistenceType::Highest);
 }
 void OfferPacks::ChangePurchaseIdState(const OfferPackInfo& row, bool isBought) {
-  if (auto state = PurchaseState(row)) *state = isBought;
+  if (const std::string key = PurchaseKey(products_, row); !key.empty())
+    CloudBool(key, PersistenceType::Highest) = isBought;
 }
 
 // ---- recommendations

@@ -118,11 +118,12 @@ bool SpecialOfferManager::OnPurchaseCallback(const std::string& purchaseId, PayT
   return true;
 }
 
+// Also after its sale, as an order may come late.
 OfferPackType SpecialOfferManager::GetOfferPackType(const std::string& purchaseId) const {
   const OfferPackInfo* row = offerPacks->GetOfferPackInfo(purchaseId);
   if (row && row->mode != SaleMode::None) return OfferPackType::Sale;
-  if (saleCtr->IsOfferPack(purchaseId)) return OfferPackType::SpecialSale;
-  if (aiSaleCtr->IsOfferPack(purchaseId)) return OfferPackType::AiSale;
+  if (saleCtr->GetOfferPackInfo(purchaseId, true)) return OfferPackType::SpecialSale;
+  if (aiSaleCtr->GetOfferPackInfo(purchaseId, true)) return OfferPackType::AiSale;
   return OfferPackType::None;
 }
 

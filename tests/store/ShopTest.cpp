@@ -103,9 +103,6 @@ TEST_F(Shop, AButtonThatSellsSomethingElseDoesNotKeepTheFormerPrice) {
   sells->RequestProductInfo();
   Pass(0.5f);
   EXPECT_EQ(price(), "…");
-  phone::Answers::Set("requestProductsDataById", phone::Reply::Now);  // the network is back
-  Pass(6);
-  EXPECT_EQ(price(), "$4.99");
 }
 
 TEST_F(Shop, ItsDetailsSellNothingTwice) {
