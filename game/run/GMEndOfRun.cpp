@@ -23,7 +23,6 @@
 #include "game/core/save/Cloud.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
-#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEventMissionType.h"
 #include "game/live_events/MediumEventsManager.h"
@@ -189,9 +188,6 @@ void GM::Retry() {
       }))
     return;
   AdManager::Instance()->RemoveNativeAd();
-  if (activeWorldState() == ActiveWorldState::Special_Event &&
-      !SpecialEventManager::Instance()->IsOn<SpecialEventBase>())
-    return TransitionToNormalGame();  // its season has ended meanwhile
   UIController::Instance()->HideEndGame();
   const auto boss = SpecialBossManager::Instance();
   if (boss->bossMissionActivated() && boss->HasEnoughChallengeCount())
