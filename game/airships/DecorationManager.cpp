@@ -14,12 +14,12 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipRegular.h"
 #include "game/core/ConfigTable.h"
-#include "game/core/EventTimer.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/Table.h"
 #include "game/core/save/Cloud.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEvent_Countdown.h"
 #include "game/live_events/RechargeGiftEventKey.h"
 #include "game/screens/Hud.h"
 #include "game/zoo/ZooEnclosureSection.h"
@@ -206,7 +206,9 @@ std::vector<DecorationData*> DecorationManager::GetExchangeDecorations() const {
 bool DecorationManager::IsShowDecotationItems(const DecorationData* decoration) const {
   if (decoration->IsUnlock()) return true;
   const auto& event = SpecialEventManager::Instance()->activeEvent;
-  const bool isOver = !event || event->endDateTimeSecond() - EventTimer::GetCurrTime() <= 0;
+  const auto* season =
+      SpecialEventManager::Instance()->GetTypedActiveEvent<SpecialEvent_Countdown>();
+  const bool isOver = !season || season->SecondsLeft() <= 0;
   if (isOver && !decoration->IsDefault()) return false;
   return !event || event->IsShowDecotationItem(*decoration);
 }

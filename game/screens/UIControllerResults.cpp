@@ -145,7 +145,6 @@ Routine UIController::ShowOfferBars() {
                                       CustomAnalyticInformation::defaultEventLable,
                                       CustomAnalyticUtils::getMissionIncomeGameCoinsValue(coins)}));
   InvokeAnimation(animTriggerGameEndBars);
-  SpecialBossManager::Instance()->OnResults();
 
   const auto missions = MissionManager::Instance();
   int shown = 0;
