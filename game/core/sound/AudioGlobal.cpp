@@ -232,8 +232,8 @@ static std::string MusicOfSeason() {
   if (GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event &&
       events->IsActiveEvent<SpecialEvent_Christmas2>())
     return "MusicChristmas";
-  if (events->IsOn<SpecialEvent_CNY>()) return "MusicChinese";
-  return events->IsOn<SpecialEvent_Halloween2>() ? "MusicSpooky" : "";
+  if (events->IsActiveEvent<SpecialEvent_CNY>()) return "MusicChinese";
+  return events->IsActiveEvent<SpecialEvent_Halloween2>() ? "MusicSpooky" : "";
 }
 
 void AudioGlobal::StartMusicGame(float delay) {
