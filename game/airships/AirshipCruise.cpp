@@ -186,18 +186,19 @@ Routine ZooAirshipBase::CruiseSequence(int passengerCount) {
 Routine ZooAirshipBase::CruiseSequence_EnclosureTicketValues() {
   Screen(UIController::animTriggerCruiseStart);
   ZooAirshipManager::Instance()->ModifyCruiseTicketValue(0);
-  MoveCamera(airshipFront->transform()->position().z - kBeforeBow);
   Ref<ZooEnclosureSection> next = _lastEnclosure;
+  const float end = SternView();
   float pause = ticketPause;
-  for (const float end = SternView();; co_await NextFrame()) {
+  for (float z = airshipFront->transform()->position().z - kBeforeBow;; co_await NextFrame()) {
+    MoveCamera(z);
     pause -= Clock::dt();
-    if (next && pause <= 0 && CameraZ() <= next->transform()->position().z - kRevealAhead) {
+    if (next && pause <= 0 && z <= next->transform()->position().z - kRevealAhead) {
       next->ShowTicketValue();
       next = next->prevEnclosure;
       pause = ticketPause;
     }
-    if (CameraZ() <= end) co_return;
-    MoveCamera(std::max(CameraZ() - kSweepSpeed * Clock::dt(), end));
+    if (z <= end) co_return;
+    z = std::max(z - kSweepSpeed * Clock::dt(), end);
   }
 }
 
