@@ -112,10 +112,14 @@ TEST_F(Promises, EachAnimalThatCountsRunsOneDay) {
     }
     std::string never;
     for (AnimalMeta* kind : Kinds())
-      for (AnimalVariantMeta* variant : kind->GetVariants())
-        if (!variant->doNotCountUnlessCaptured && variant->id != "buffaloTutorial" &&
+      for (AnimalVariantMeta* variant : kind->GetVariants()) {
+        // With nodes neither a day nor a boss challenge brings its skins into the herd.
+        const bool rests =
+            npsManager::IsActive() && (variant->usedInAOTD || kind->IsBossAnimal(variant));
+        if (!variant->doNotCountUnlessCaptured && variant->id != "buffaloTutorial" && !rests &&
             !ofTheDay.contains(variant->id) && !variant->ShouldBeCounted())
           never += " " + variant->id;
+      }
     EXPECT_EQ(never, "") << edition;
   }
 }
@@ -171,7 +175,7 @@ TEST_F(Promises, ANodeBringsAllTheSkinsThatItTells) {
     std::string never;
     for (const auto& node : npsManager::Instance()->nodes)
       for (const auto* variant : node->animalVariants)
-        if (node->genusNames.size() == 1 &&
+        if (node->nodeType == npsNodeType::newSkins &&
             !AnimalManager::Instance()->GetAnimalVariant(variant->id)->ShouldBeCounted())
           never += " " + variant->id;
     EXPECT_EQ(never, "") << edition;
