@@ -17,7 +17,6 @@ FIELDS(Obstacle, obstacleType, justScenery, smashStrength, indestructable, destr
 
 void Obstacle::OnSpawn() {
   smashed = false;
-  leaptBy = {};
   const Ref<LevelSpawner> course = LevelSpawner::Instance();
   if (course && course->currentWorld &&
       course->currentZone >= static_cast<int>(course->currentWorld->activeZones.size()))

@@ -4,7 +4,6 @@
 
 namespace game {
 
-class Animal;
 class EffectsEvent;
 
 // Whatever the herd can run into, the walls of the course included.
@@ -25,8 +24,7 @@ class Obstacle : public ZoneSpecificColorObject {
   bool isFrontEdge = false;   // such an edge across the way
   bool isArch = false, jumpingPlayerDoesntCollide = false;
   int alpineGroundPlaneOffset = 0;  // metres by which a ground of the zone's own ends before it
-  bool smashed = false;             // since it was last placed
-  Ref<Animal> leaptBy;              // the rider's, since then: one leap is enough
+  bool smashed = false;             // or leapt over, since it was last placed
   // Where events may put decorations.
   std::vector<Ref<Transform>> groundGreeblePlacements, raisedGreeblePlacements,
       hangingGreeblePlacements;

@@ -7,7 +7,6 @@
 #include "engine/core/Fields.h"
 #include "engine/draw/Material.h"
 #include "engine/scene/SceneObject.h"
-#include "game/course/EffectsEvent.h"
 #include "game/course/LevelChunk.h"
 #include "game/run/kinds/GenusName.h"
 
@@ -60,12 +59,11 @@ struct ZoneDef {
   std::vector<MaterialRef> materialPalette;
   std::vector<PfxColorDef> pfxColorPalette;
   std::map<std::string, Color> pfxPaletteDict;  // made from it when the world is loaded
-  Ref<EffectsEvent> plungeEffect;               // who falls into the sea or the clouds
   ZoneLook look;
 };
 RECORD(ZoneDef, title, herdAnimals, metersPerAnimal, transitionChunk, levelChunks,
        createCustomGroundPlane, groundMaterial, greebleSpawnChance, greebleGridSize, greebles,
        greebleColourPointers, scenerySpawnChance, scenery, randomObstacleChance, minObstacleDist,
-       randomObstacles, materialPalette, pfxColorPalette, plungeEffect, look)
+       randomObstacles, materialPalette, pfxColorPalette, look)
 
 }  // namespace game

@@ -29,7 +29,6 @@
 #include "game/course/EffectsEvent.h"
 #include "game/course/LevelSpawner.h"
 #include "game/course/Obstacle.h"
-#include "game/customisation/LassoManager.h"
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/events/ChanceToEnable.h"
 #include "game/events/SpecialEventManager.h"
@@ -51,7 +50,6 @@
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
-#include "game/store/AdToIAP_Revive.h"
 #include "game/store/SubscribeManager.h"
 #include "game/zoo/BabyAnimal.h"
 #include "game/zoo/BreedingManager.h"
@@ -72,7 +70,6 @@ void Bark(const Ref<Animal>& steed) {
 void Player::RestartPlayer(bool waitToStart) {
   ResetTrackedValues();
   BoostedRunManager::Instance()->OnPlayerReset();
-  LassoManager::Instance()->UpdateCurLasso();  // the last run may have used its last try
   TakeFinger();
   if (timeScale)
     timeScale->ModifyScale(1);
@@ -110,14 +107,8 @@ void Player::RestartPlayer(bool waitToStart) {
 
 // A finger that is already down steers from where it is.
 void Player::TakeFinger() {
-  const std::vector<Touch> fingers = FingersThatPlay();
-  if (!fingers.empty()) lastTouchPos = flickStart = fingers.front().position;
+  if (Input::touchCount() > 0) lastTouchPos = flickStart = Input::touches().front().position;
   flickCount = 0;
-}
-
-bool Player::JumpsIfLeft() const {
-  return (state == PlayerState::riding || state == PlayerState::landing) && !flickToJump &&
-         leftFirstAnimal && TutorialController::Instance()->activeState != eTutorialState::Active;
 }
 
 void Player::ReadyForNextJump() {
@@ -374,7 +365,6 @@ Routine Player::ReviveSequence() {
   MissionManager::Instance()->AddMissionProgress(MissionTask::jumpLanded, 1);
   state = PlayerState::riding;
   GM::Instance()->RideOn();
-  AdToIAP_Revive::Instance()->OnRidesOn();
   if (screens->pauseButton) screens->pauseButton->SetActive(true);
   GradualRestart();
   co_await Seconds(0.025);

@@ -194,7 +194,6 @@ class UIController : public Singleton<UIController> {
 
   // ---- the revive offer
   Routine OfferReviveCoroutine(float uiDelay, bool isGameOver);
-  bool IsRunUndecided() const { return isRunUndecided_; }  // after a crash: it may go on
   bool CanRevive(bool isGameOver, bool ownsReviveBird);
   int GetReviveCost();
   void ReviveOfferBarResponse(int response);
@@ -300,7 +299,6 @@ class UIController : public Singleton<UIController> {
 
   // ---- the end of a run, step by step
   Routine EndGameSequence();
-  Routine CountUpDistance();
   Routine ShowHatRankUps();
   Routine ShowOfferBars();
   void ShowResults();
