@@ -72,10 +72,7 @@ Body* Animal::rigidbody() {
   return _rigidbody.get();
 }
 
-bool Animal::IsSteed() const {
-  const auto player = Player::Instance();
-  return player->steed.get() == this || player->waitingSteed.get() == this;
-}
+bool Animal::IsSteed() const { return Player::Instance()->steed.get() == this; }
 
 float Animal::captureLengthFromArray() const {
   const int owned =
@@ -187,7 +184,10 @@ void Animal::Reset() {
   angerStage = 0;
   barkTimer = 2;
   finishedBucking = false;
-  angerTimer = Patience();
+  angerTimer = (runLength - warningLength + VipStat(UpgradeKeys::rideLength)) * Longer() *
+               UpgradeManager::Instance()
+                   ->GetGlobalUpgrade(UpgradeKeys::animalAffinityRunLengthModifier)
+                   .Value();
 }
 
 void Animal::ResetAnimationTriggers() {

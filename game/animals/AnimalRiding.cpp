@@ -168,13 +168,11 @@ void Animal::SmashAnimal(Animal* other, bool wasSmashedByPlayer) {
 }
 
 void Animal::SmashObstacle(Obstacle* obstacle) {
-  if (obstacle->smashed || obstacle->leaptBy == this) return;
-  if (IsSteed()) {  // else no merit of the rider's
-    Player::Instance()->CountSmashed(obstacle);
-    SpecialEventManager::Instance()->UpdateMissionData(1, false,
-                                                       {SpecialEventMissionType::SmashObstacle});
-    obstacle->CollectToken();
-  }
+  if (obstacle->smashed) return;
+  Player::Instance()->CountSmashed(obstacle);
+  SpecialEventManager::Instance()->UpdateMissionData(1, false,
+                                                     {SpecialEventMissionType::SmashObstacle});
+  obstacle->CollectToken();
   obstacle->DestroyObstacle();
 }
 

@@ -47,7 +47,7 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
   // ---- what the player's VIP level brings. Null: nothing.
   const std::vector<SpecialBossVipTimesConfig>& GetVipTimesConfigs() const;
   const SpecialBossVipTimesConfig* GetCurVipTimesConfig() const;
-  const SpecialBossVipTimesConfig* GetNextVipTimesConfig() const;  // the next level that adds to it
+  const SpecialBossVipTimesConfig* GetNextVipTimesConfig() const;
   int GetVipExtraTimes() const;
   float GetVipRewardRatio() const;
 
@@ -80,7 +80,6 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
   void OnGamePaused();
   void OnGameResumed();
   void OnEndGame();
-  void OnResults();
   void Notification();  // at the end of a run
   void ShowGameUI();
   void HideGameUI();
@@ -101,8 +100,6 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
   std::vector<OfferBarProposal> GetOfferBarProposals();
   bool IsActiveEndDoublePresent() const;
   void RewardVideoDoubleTokens(UIMissionViewOfferPage* offerPage);  // a video was watched for it
-  void PayMultiple(int presents);                                   // what it adds to that many
-  int runsForgotten = 0;  // a late video belongs to the run that it was asked for in
 
   SpecialBossLocalData localData;
   const SpecialBossOnlineData& onlineData() const { return onlineData_; }

@@ -19,8 +19,6 @@
 #include "game/missions/npsMissionControllerRegular.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
-#include "game/run/GM.h"
-#include "game/run/Player.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/screens/UIToast.h"
@@ -89,22 +87,6 @@ void MissionManager::InitialiseBackwardsCompatibility() {
 
 // ---- new missions
 
-Routine MissionManager::TakeUpAwaited() {
-  for (bool wasDue = false;; co_await UnscaledSeconds(1)) {
-    MissionControllerBase* missions = GetMissionController(ZooAirshipType::REGULAR);
-    const bool isDue = missions && GM::Instance()->gameState == GameState::Zoo &&
-                       !missions->IsTrackingFull() && missions->AwaitedIn() <= 0;
-    // Once: when none fits, none will a second later.
-    if (std::exchange(wasDue, isDue) || !isDue) continue;
-    const auto before = missions->trackedMissions;
-    missions->TrackRefreshMissions();
-    if (missions != GetActiveMissionController()) continue;
-    for (const auto& progress : std::vector(missions->trackedMissions))
-      if (std::ranges::find(before, progress) == before.end())  // an open list shows it
-        OnAdSuccessNewMission.Invoke(static_cast<double>(progress->slotIdx));
-  }
-}
-
 int MissionManager::GetMissionCooldown(int missionCount) const {
   if (missionCount < missionEarlyGameMax) return missionEarlyGameCooldown;
   return OnlineGameConfig::initialised ? OnlineGameConfig::refreshMissionTime : missionCooldown;
@@ -135,18 +117,17 @@ void MissionManager::AbandonMission(int slotIdx) {
 void MissionManager::PostMissionRewards() {
   if (MissionControllerBase* active = GetActiveMissionController()) active->OnPostMissionRewards();
 }
-static void Toast(const char* term) {
+static void TellNoneFits() {
   constexpr float kRead = 4;  // seconds
-  UIToast::ShowToast(Localisation::Term(term), kRead);
+  UIToast::ShowToast(Localisation::Term("missionNoneFits"), kRead);
 }
-static void TellNoneFits() { Toast("missionNoneFits"); }
 
-bool MissionManager::AdSuccessNewMission(bool isAdTrigger, const std::function<void()>& pay) {
+void MissionManager::AdSuccessNewMission(bool isAdTrigger, const std::function<void()>& pay) {
   AudioGlobal::UISlide();
   const MissionProgress* tracked = TryTrackingMission(-1);
   if (!tracked) {
     if (pay) TellNoneFits();
-    return false;
+    return;
   }
   if (pay) pay();
   if (isAdTrigger)
@@ -154,14 +135,6 @@ bool MissionManager::AdSuccessNewMission(bool isAdTrigger, const std::function<v
            tracked->missionInstance->id);
   EventTimer::StartEventTimer("getNewMission", 0, false);
   OnAdSuccessNewMission.Invoke(static_cast<double>(tracked->slotIdx));
-  return true;
-}
-
-void MissionManager::OweMission() {
-  MissionControllerBase* active = GetActiveMissionController();
-  if (!active) return;
-  active->EndWait();
-  Toast(active->IsTrackingFull() ? "missionHeld" : "missionNoneFits");
 }
 
 void MissionManager::AdSuccessReplaceMission(int slotIdx, bool isAdTrigger,
@@ -214,8 +187,6 @@ void MissionManager::StartRun() {
 }
 
 void MissionManager::AddMissionProgress(MissionTask task, float amount) {
-  // A predator goes on eating without its rider, when the results are there already.
-  if (task == MissionTask::animalEaten && Player::Instance()->state == PlayerState::crashed) return;
   SecretAnimalMissions::Instance()->AddMissionProgress(task, amount);
   if (BossMissionManager::Instance()->bossMissionActivated() && task != MissionTask::animalTamed)
     return;

@@ -39,10 +39,8 @@ class MissionManager : public Singleton<MissionManager> {
   void RewardMission(int slotIdx);
   void AbandonMission(int slotIdx);
   void PostMissionRewards();
-  // After a video, or for a payment in its place, which is taken only if a mission comes. False:
-  // none did.
-  bool AdSuccessNewMission(bool isAdTrigger, const std::function<void()>& pay = nullptr);
-  void OweMission();  // it comes without a wait as soon as it can, and the player is told
+  // After a video, or for a payment in its place, which is taken only if a mission comes.
+  void AdSuccessNewMission(bool isAdTrigger, const std::function<void()>& pay = nullptr);
   // If none fits, the old one stays.
   void AdSuccessReplaceMission(int slotIdx, bool isAdTrigger,
                                const std::function<void()>& pay = nullptr);
@@ -62,7 +60,6 @@ class MissionManager : public Singleton<MissionManager> {
   int missionCooldown = 0;  // seconds between two missions
 
  protected:
-  void OnStart() override { StartRoutine(TakeUpAwaited()); }
   void OnUpdate() override;
 
  private:
@@ -70,7 +67,6 @@ class MissionManager : public Singleton<MissionManager> {
 
   void Build(std::unique_ptr<MissionControllerBase> controller, ZooAirshipType type,
              const std::string& missionFile);
-  Routine TakeUpAwaited();  // in the zoo, as its time has come, also after a night
   void UIAddMissionProgress(MissionTask task);
   int GetDistForShowingJumpUI() const;
   void UpdateJumpDistance();

@@ -36,8 +36,7 @@ void BoostedRunManager::GiveFirstTickets(int levelBefore, int npsUnlockLevel) {
   isNoticeDue = true;
 }
 void BoostedRunManager::OnNPSUnlock() {
-  // Who rode on at once has been shown the switch, and may have fewer than the notice speaks of.
-  if (!std::exchange(isNoticeDue, false) || firstBoostedRunSelected) return;
+  if (!std::exchange(isNoticeDue, false)) return;
   if (SceneObject* notice = GamePrefabsLoader::LoadUiPrefabs(
           "notice/BoostedRunRoot", UIController::Instance()->uiAnim->transform()))
     notice->SetActive(true);

@@ -50,8 +50,8 @@ class Player : public Singleton<Player> {
   void Ride(Animal* a, bool startingAnimal);
   void LandingShockwave(bool spawnEffect);
   void SendBuckShockWave();
-  // By the steed, the landings so far, and what else the moment adds to it.
-  void RefreshLasso(float wider = 0);
+  // By the steed and the landings so far.
+  void RefreshLasso();
   void SetPlayerBuckAnim(float t);  // 0 to 1, the way through one buck
   void SetSittingAnim();
   void CountSmashed(Obstacle* obstacle);  // for missions and statistics
@@ -88,7 +88,7 @@ class Player : public Singleton<Player> {
   void UpdateSafePosition();
   Vec3 FindSafeSpawnPlace(float startZ);  // zero: there is none
   // Whether so many metres ahead are free, and beside him.
-  bool TestSpawnPoint(Vec3 p, float free, float gap = 0) const;
+  bool TestSpawnPoint(Vec3 p) const;
   void SetupRevivePoint();
   void RevivePlayer();
   Routine ReviveBirdSequence(float reviveDelay, Vec3 reviveLocation);
@@ -115,7 +115,6 @@ class Player : public Singleton<Player> {
   // ---- state and links
   PlayerState state = PlayerState::riding;
   Ref<Animal> steed;           // after a jump still the one that was left
-  Ref<Animal> waitingSteed;    // to go on with, from the payment until the rider is back
   Ref<Animal> target;          // being landed on
   Ref<BabyAnimal> babyAnimal;  // runs along
   Ref<LandingRange> landingRange;
@@ -210,7 +209,6 @@ class Player : public Singleton<Player> {
   void OnTriggerExit(Collider* other) override;
 
  private:
-  Vec3 FindPlaceToRide(float free, float gap) const;
   void EndFlight();  // the lasso's ring and the slow motion go
   void GrowSpeedScale(float dt);
   void HandleTouch(float dt);

@@ -34,7 +34,6 @@
 #include "game/run/UpgradeManager.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/screens/TutorialController.h"
-#include "game/store/AdToIAP_Revive.h"
 #include "game/zoo/BreedingManager.h"
 
 namespace game {
@@ -118,7 +117,6 @@ Routine Player::LandingSequence(Ref<Animal> landOn) {
   MediumEventsManager::Instance()->UpdateEventProgress(MediumEventsType::Ride, 1, false);
   rope->SwitchOffRope();
   state = PlayerState::riding;
-  AdToIAP_Revive::Instance()->UseUp();
   MissionManager::Instance()->AddMissionProgress(MissionTask::jumpLanded, 1);
   HatManager::Instance()->LandOnAnimal(steed.get());
   anim->SetTrigger("isLanded");
@@ -137,8 +135,8 @@ void Player::Ride(Animal* a, bool startingAnimal) {
   BreedingManager::Instance()->OnAnimalRidden(a);
 }
 
-void Player::RefreshLasso(float wider) {
-  landingRange->UpdateLassoSize(steed->VipStat(UpgradeKeys::lassooExtraSizeModifier) + wider);
+void Player::RefreshLasso() {
+  landingRange->UpdateLassoSize(steed->VipStat(UpgradeKeys::lassooExtraSizeModifier));
 }
 
 void Player::LandingShockwave(bool spawnEffect) {

@@ -15,7 +15,7 @@ FIELDS(GamePauseController)
 HANDLERS(GamePauseController, OnResumePressed)
 
 void GamePauseController::OnEnable() {
-  AudioGlobal::StartQuestion();
+  AudioGlobal::SwitchToPaused(0.01f);
   hold_ = TimeManager::Instance()->Hold();
   StartRoutine(TakeTouches());
 }
@@ -47,7 +47,7 @@ static bool IsRiding() {
 void GamePauseController::OnDisable() {
   if (TimeManager::InstanceExists()) {  // else the whole scene goes
     TimeManager::Instance()->Release(hold_);
-    AudioGlobal::StopQuestion();
+    AudioGlobal::SwitchToUnpaused(0.01f);
   }
   // Another question may still be there.
   const bool isLast = !TimeManager::InstanceExists() || !TimeManager::Instance()->IsHeld();

@@ -241,7 +241,7 @@ TEST_F(Animals, MovementsFollowTheRide) {
       {{"isResetShaders"}, false, "ridden", "calm"},
       {{"isWarning"}, false, "ridden", "warning"},
       {{"isGoingWild"}, false, "wild", "angry"},
-      {{"isBucking"}, false, "3D_buck", "angry"},
+      {{"isBucking"}, false, "sprint", "angry"},
       {{"isReset"}, false, "run", "calm"},
       {{"isCrashed"}, true, "dazed", "calm"},
       {{"isReset"}, false, "run", "calm"},

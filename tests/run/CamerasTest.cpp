@@ -210,16 +210,6 @@ TEST_F(Selfie, TwoFingersBringItNearerWithoutAJump) {
   Frame(1 / 60.0f);
   EXPECT_NEAR(DeltaAngle(yaw, Yaw()->localEulerAngles().y), 0, 3);
   EXPECT_EQ(Zoom(), far);
-  // It comes back elsewhere, to pinch again.
-  Input::Feed(0, TouchPhase::Began, {700, 600});
-  for (int i = 0; i < 30; ++i) Frame(1 / 60.0f);
-  EXPECT_EQ(Zoom(), far);
-  // Of three the middle one goes.
-  Input::Feed(2, TouchPhase::Began, {20, 600});
-  for (int i = 0; i < 30; ++i) Frame(1 / 60.0f);
-  Release(1, {211, 600});
-  for (int i = 0; i < 30; ++i) Frame(1 / 60.0f);
-  EXPECT_EQ(Zoom(), far);
 }
 
 TEST_F(Selfie, ComesInFrontOfWalls) {

@@ -4,9 +4,9 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/app/Screen.h"
-#include "engine/core/Localisation.h"
 #include "engine/draw/Mesh.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/Canvas.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipSpaceUI_NoEnergyPanel.h"
@@ -186,22 +186,6 @@ TEST_F(TheGame, TheBackKeyPausesAfterAClaimedCapture) {
   Input::FeedKey("Escape", true);
   Frames(2);
   EXPECT_EQ(gm->gameState, GameState::Paused);
-}
-
-TEST_F(TheGame, WhoWasTamedBeforeItsStopIsOpenHasAHomeLater) {
-  ASSERT_TRUE(Within(20, InZoo));
-  const auto capture = AnimalCaptureController::Instance();
-  for (const char* id : {"elephant0", "ostrich0"}) {
-    capture->recentlyCapturedAnimals.emplace_back(AnimalManager::Instance()->GetAnimalVariant(id));
-    capture->StartRoutine(capture->RecentlyCapturedCoroutine());
-    ASSERT_TRUE(Within(3, [&] { return !capture->HasRecentlyCapturedAnimals(); }));
-    EXPECT_EQ(
-        World::Find("UI/CANVAS/HUD/RecentlyCaptured/Backing/Card/VariantDesc")->Get<Text>()->text ==
-            Localisation::Term("homeLater"),
-        id == std::string("elephant0"));
-    capture->CloseWelcome();
-    Frames(30);
-  }
 }
 
 TEST_F(TheGame, KeepsTheBestDistance) {
