@@ -22,9 +22,9 @@ void WorldLightGroup::TurnOn() {
   TurnOff();
   const auto events = SpecialEventManager::Instance();
   Ref<WorldLight> target = normal;
-  if (halloween && events->IsOn<SpecialEvent_Halloween>())
+  if (halloween && events->IsActiveEvent<SpecialEvent_Halloween>())
     target = halloween;
-  else if (christmas && events->IsOn<SpecialEvent_Winter>())
+  else if (christmas && events->IsActiveEvent<SpecialEvent_Winter>())
     target = christmas;
   if (!target) return Log::Warning("No Target Light Found");
   object()->SetActive(true);

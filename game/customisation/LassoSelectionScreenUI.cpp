@@ -2,13 +2,10 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
-
 #include "engine/core/Localisation.h"
 #include "engine/ui/Text.h"
 #include "game/ads_analytics/Report.h"
 #include "game/core/Auto.h"
-#include "game/core/EventTimer.h"
 #include "game/core/FormatText.h"
 #include "game/core/Helper2D.h"
 #include "game/customisation/LassoData.h"
@@ -19,6 +16,7 @@
 #include "game/customisation/TryOnRow.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEvent_Countdown.h"
 
 namespace game {
 
@@ -79,21 +77,18 @@ void LassoSelectionScreenUI::RefreshView() {
                        lasso->jumpToUI == JumpToUI::SpecialEvent;
   timePanel->SetActive(ofEvent);
   LassoNew->SetActive(ofEvent);
-  if (ofEvent) lassos->SetSpecialLassoSeen();
   StopRoutine(timeEnumerator);
   if (ofEvent) timeEnumerator = StartRoutine(CountDown());
   lassoSelectionButtonUI->RefreshView(*lasso);
 }
 
 Routine LassoSelectionScreenUI::CountDown() {
-  const auto event = SpecialEventManager::Instance()->activeEvent;
-  while (event && event->IsEventUnlocked()) {
-    const int end = event->endDateTimeSecond();
-    if (end <= 0) co_return;
-    timer->SetText(Helper2D::GetDHM(std::clamp(end - EventTimer::GetCurrTime(), 0, end)));
+  const Ref<SpecialEvent_Countdown> event(
+      SpecialEventManager::Instance()->GetTypedActiveEvent<SpecialEvent_Countdown>());
+  while (event) {
+    timer->SetText(Helper2D::GetDHM(event->SecondsLeft()));
     co_await Auto::WaitUnscaledTime(1);
   }
-  CenterOn(LassoManager::Instance()->curLassoId);  // nobody can get that one any more
 }
 
 void LassoSelectionScreenUI::UpdateButtonState() {

@@ -12,8 +12,8 @@ HANDLERS(DailyGiftButtonHomeUI, ShowPage)
 
 void DailyGiftButtonHomeUI::UpdateView() {
   const auto gift = DailyGiftManager::Instance();
-  if (!gift->IsShown()) return object()->SetActive(false);
-  timeCountDown->SetText(gift->IsActive() ? KaltoGameUtils::GetDHM(gift->GetSurplusTime()) : "!");
+  if (!gift->IsActive()) return object()->SetActive(false);
+  timeCountDown->SetText(KaltoGameUtils::GetDHM(gift->GetSurplusTime()));
   const bool badgeIsEnable = BadgeManager::Instance()->IsEnable();
   icon->SetActive(!badgeIsEnable);
   badgeIcon->SetActive(badgeIsEnable);

@@ -45,10 +45,11 @@ void DailyGiftManager::ReadOnline() {
   read("leaveDays", leaveDays);
   read("game_count", gameCount);
   read("push_count", pushCount);
-  std::vector<int> minutes;
-  for (const std::string& part : Split(TextOf(newUserGiftData["cooldownVideos"]), '|'))
-    if (!part.empty()) minutes.push_back(KaltoNumbersUtils::ToInt(part));
-  if (!minutes.empty()) cooldownVideos = minutes;
+  const std::string minutes = TextOf(newUserGiftData["cooldownVideos"]);
+  if (minutes.find('|') == std::string::npos) return;
+  cooldownVideos.clear();
+  for (const std::string& part : Split(minutes, '|'))
+    cooldownVideos.push_back(KaltoNumbersUtils::ToInt(part));
 }
 
 void DailyGiftManager::CustomEvent(const char* secondEventId, const std::string& eventContent) {
@@ -96,7 +97,7 @@ void DailyGiftManager::UpdateDailyGiftData() {
   listRewardData = DailyGiftRewardData::CreateList(BadgeManager::Instance()->IsEnable());
   RefreshDay();
   if (!dailyGiftButtonObj) Initialization();
-  if (dailyGiftButtonObj) dailyGiftButtonObj->SetActive(IsShown());
+  if (dailyGiftButtonObj) dailyGiftButtonObj->SetActive(IsActive());
 }
 
 // ---- shown
@@ -109,7 +110,7 @@ void DailyGiftManager::Initialization() {
   if (!column) return;
   manager->dailyGiftButtonObj =
       GamePrefabsLoader::LoadUiPrefabsWithSiblingIndex("DailyGift/DailyGiftButton", column, 8);
-  if (manager->dailyGiftButtonObj) manager->dailyGiftButtonObj->SetActive(manager->IsShown());
+  if (manager->dailyGiftButtonObj) manager->dailyGiftButtonObj->SetActive(manager->IsActive());
 }
 
 DailyGiftUI* DailyGiftManager::Page() { return Hud::Panel(page, "DailyGift/DailyGift"); }

@@ -47,10 +47,6 @@ class DailyGiftManager : public KaltoSingleton<DailyGiftManager> {
   // ---- the great gifts
   bool IsGot(int point) const { return *Got(point); }
   bool CanCollect(int point) const { return videoCount >= point && !IsGot(point); }
-  // Whoever has earned one can still take it when the week is over.
-  bool IsShown() const {
-    return IsActive() || CanCollect(point9) || CanCollect(point15) || CanCollect(point21);
-  }
   bool GetRewards(int point, bool isDouble);  // false when it is not there to be taken
   void DoubleWatchVideo();                    // the first, twice as much
   int GetWholeCoins() const;                  // what that is worth without badges

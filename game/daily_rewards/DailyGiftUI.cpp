@@ -1,5 +1,7 @@
 #include "game/daily_rewards/DailyGiftUI.h"
 
+#include <algorithm>
+
 #include "engine/core/Localisation.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/core/Auto.h"
@@ -19,7 +21,7 @@ FIELDS(DailyGiftUI, overTimeText, videoCountText, videoCooldownText, rewardText,
        boxClosed, closedPicture, boxOpen, takeButton, doubleButton, okButton, boxTitle, boxText,
        boxPicture)
 HANDLERS(DailyGiftUI, Hide, WatchVideoToCoin, CickItem, GetRewards, DoubleWatchVideo,
-         CloseResultView, LeaveResultView, NoAdClicked)
+         CloseResultView, NoAdClicked)
 
 static const char* const kBadgeIcon = "Kalto/Textures/Icons/Shop/icon_badge";
 static constexpr int kPoints[] = {DailyGiftManager::point9, DailyGiftManager::point15,
@@ -28,12 +30,7 @@ static constexpr int kPoints[] = {DailyGiftManager::point9, DailyGiftManager::po
 void DailyGiftUI::OnEnable() {
   box->SetActive(false);
   updateData();
-  CallEvery("refresh", 1, 1, [this] {
-    // What a video brings is shown even when the week ends meanwhile.
-    const bool isInUse =
-        box->activeSelf() || AdManager::Instance()->adVideoDelegateCtr.IsVideoAwaited();
-    isInUse || DailyGiftManager::Instance()->IsShown() ? updateData() : Hide();
-  });
+  CallEvery("refresh", 1, 1, [this] { updateData(); });
 }
 
 // ---- the page
@@ -42,7 +39,7 @@ void DailyGiftUI::updateData() {
   const auto gift = DailyGiftManager::Instance();
   const int left = gift->VideosLeftToday();
   overTimeText->SetText(Localisation::Term("remainingTime") +
-                        KaltoGameUtils::GetDHM(gift->GetSurplusTime()));
+                        KaltoGameUtils::GetDHM(std::max(gift->GetSurplusTime(), 0)));
   videoCountText->SetText(FormatTerm("dailyGift_videosLeft", {left}));
   process->SetValue(static_cast<float>(gift->VideoCount()) / DailyGiftManager::point21);
   if (const DailyGiftRewardData* next = gift->GetRewardData()) {
@@ -144,6 +141,10 @@ Routine DailyGiftUI::playAnimation(int index) {
   co_await Auto::WaitUnscaledTime(2);  // the map below it may hold the time
   AudioGlobal::UIPartyBurst();
   ShowContents(index);
+  if (!doubleButton->activeSelf()) co_return;
+  takeButton->SetActive(false);  // first twice as much is offered
+  co_await Auto::WaitUnscaledTime(3);
+  takeButton->SetActive(true);
 }
 
 void DailyGiftUI::GetRewards() {
@@ -151,13 +152,6 @@ void DailyGiftUI::GetRewards() {
 }
 void DailyGiftUI::DoubleWatchVideo() { DailyGiftManager::Instance()->DoubleWatchVideo(); }
 
-void DailyGiftUI::LeaveResultView() {
-  // Who waits for the film that doubles it is paid after that.
-  const bool isHis = takeButton->activeInHierarchy() &&
-                     !AdManager::Instance()->adVideoDelegateCtr.IsVideoAwaited();
-  if (isHis) GetRewards();
-  CloseResultView();
-}
 void DailyGiftUI::CloseResultView() {
   StopRoutine(opening);
   box->SetActive(false);

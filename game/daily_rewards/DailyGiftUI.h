@@ -24,7 +24,6 @@ class DailyGiftUI : public Component {
   void GetRewards();
   void DoubleWatchVideo();
   void CloseResultView();
-  void LeaveResultView();  // by the back key: takes what it says is for the player
   void NoAdClicked();
 
   void ShowCoins(int coins);  // won

@@ -93,9 +93,7 @@ std::vector<LuckyDrawData> LuckyDrawData::Load() {
 
 bool LuckyDrawData::IsEnable() const {
   if (openType == OpenType::all) return true;
-  // Until there are boosted runs their tickets would be nothing: coins take that place.
-  if (!npsManager::IsActive() || !BoostedRunManager::Instance()->IsUnlocked())
-    return openType == OpenType::normal;
+  if (!npsManager::IsActive()) return openType == OpenType::normal;
   const int level = npsManager::Instance()->UnlockLevel();
   return openType == OpenType::nps && openLevelLow <= level && level <= openLevelHigh;
 }

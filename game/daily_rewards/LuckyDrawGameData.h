@@ -16,11 +16,6 @@ struct LuckyDrawGameData {
   CloudInt CurrentPopupNumber{"luckydraw_CurrentPopupNumber", kBoth, Merged::ByDay};
   CloudInt HideWithAniNumber{"luckydraw_HideWithAniNumber", kBoth};  // how often it flew away
   CloudInt DrawTicketNumber{"luckydraw_DrawTicketNumber", kBoth, Merged::BySum};
-  // Videos that were watched, and for which the wheel has not stopped yet. Unless it turns for one,
-  // the next turn is free.
-  CloudInt OwedTurns{"luckydraw_OwedTurns", kBoth, Merged::BySum};
-  // The gifts for many turns know of this one. It counts once, however often it begins.
-  CloudBool IsTurnCounted{"luckydraw_IsTurnCounted", PersistenceType::Latest};
   CloudBool IsNeedGuide{"luckydraw_IsNeedGuide", true, kBoth};  // to what tickets are for
 
   static constexpr int popupNumberLimit = 1, hideWithAniNumberLimit = 1;

@@ -65,11 +65,10 @@ void LuckyDrawHomeUI::Refresh() {
   const auto wheel = LuckyDrawManager::Instance();
   timeText->SetText(KaltoGameUtils::SecondToMinutesAndSeconds(wheel->GetBuffTimeLeft()));
   if (GM::Instance()->gameState != GameState::Zoo || !wheel->IsLuckDrawEnable()) return;
-  // Coins are paid at once: nothing is left to count down.
-  BuffCDUICtr(wheel->IsBuffDuration() && luckyDrawData && luckyDrawData->IsTimed());
+  BuffCDUICtr(wheel->IsBuffDuration());
   auto* flash = LuckyDrawButton->Get<ButtonFlash>().get();
   if (!flash) return;
-  if (wheel->IsCanFreeObtain() || (wheel->IsNumberEnough() && AdManager::Instance()->IsReady()))
+  if (wheel->IsNumberEnough() && AdManager::Instance()->IsReady())
     flash->Flash();
   else
     flash->StopFlash();

@@ -43,16 +43,8 @@ void LuckyDrawMainUI::OnDestroy() {
                                             &LuckyDrawMainUI::RefreshGiftView);
 }
 
-// New turns come at midnight, and videos when they like, also while the player looks at it.
-void LuckyDrawMainUI::OnEnable() {
-  CallEvery("refresh", 1, 1, [this] {
-    if (downPanel->activeSelf()) Refresh();
-  });
-}
-
 // A run or another screen may take its place while the wheel turns. That draw hasn't been made.
 void LuckyDrawMainUI::OnDisable() {
-  isByTicket_ = false;
   if (std::exchange(turning, false) && UIController::InstanceExists()) Hud::HideZoo(false);
 }
 
@@ -62,10 +54,6 @@ void LuckyDrawMainUI::OpenLuckyDraw() {
   if (effectOfWheel->IsHiding) return;
   EnderLuckdrawPart();
   Report("wheel", "open", "click");
-}
-void LuckyDrawMainUI::UseTicket() {
-  isByTicket_ = LuckyDrawManager::Instance()->IsCanDrawTicket();
-  OpenLuckyDraw();
 }
 void LuckyDrawMainUI::PopupShowUI() {
   EnderLuckdrawPart();
@@ -93,18 +81,15 @@ void LuckyDrawMainUI::Refresh() {
   for (const auto& text : noAdDrawNumberText)
     text->SetText(FormatTerm("luckydraw_TicketLeft", {wheel->GetDrawTicketNumber()}));
 
-  // Who came with a ticket turns with it; the day's free turn stays for later.
-  const bool isOwed = wheel->GameData.OwedTurns > 0;
-  const bool isByTicket = isByTicket_ && !isOwed;
-  const bool isFree = !isByTicket && (wheel->IsCanFreeObtain() || isOwed);
-  const bool isLeft = wheel->IsNumberEnough(), canWatch = !isFree && !isByTicket;
-  const bool hasVideo = AdManager::Instance()->IsReady(), hasTicket = wheel->IsCanDrawTicket();
+  const bool isFree = wheel->IsCanFreeObtain();
+  const bool isLeft = wheel->IsNumberEnough(), hasVideo = AdManager::Instance()->IsReady();
+  const bool hasTicket = wheel->IsCanDrawTicket();
   Button_FreeObtain->SetActive(isFree);
   Button_NoAdObtain->SetActive(!isFree && hasTicket);
   Button_NoAdGreyObtain->SetActive(!isFree && !hasTicket);
-  Button_obtain->SetActive(canWatch && hasVideo && isLeft);
-  Button_obtain_GreyNoNumber->SetActive(canWatch && hasVideo && !isLeft);
-  Button_obtainGreyNoAd->SetActive(canWatch && !hasVideo);
+  Button_obtain->SetActive(!isFree && hasVideo && isLeft);
+  Button_obtain_GreyNoNumber->SetActive(!isFree && hasVideo && !isLeft);
+  Button_obtainGreyNoAd->SetActive(!isFree && !hasVideo);
 }
 
 void LuckyDrawMainUI::BackMainInterface() {
@@ -158,7 +143,6 @@ void LuckyDrawMainUI::ObtainVideo() {
 void LuckyDrawMainUI::DrawTicketObtainVideo() {
   const auto wheel = LuckyDrawManager::Instance();
   if (turning || !wheel->IsCanDrawTicket()) return;
-  isByTicket_ = false;
   Report("wheel", SwrveLuckyDrawConstants::VIDEO_GACHA, "ticket");
   if (wheel->IsNeedGuide()) {
     if (const auto& box = TutorialController::Instance()->tutorialTextBox)
@@ -169,10 +153,10 @@ void LuckyDrawMainUI::DrawTicketObtainVideo() {
 }
 void LuckyDrawMainUI::FreeLuckyDraw() {
   const auto wheel = LuckyDrawManager::Instance();
-  if (turning) return;
-  if (wheel->GameData.OwedTurns > 0) return wheel->TakeOwedTurn();
-  if (!wheel->IsCanFreeObtain()) return;
+  if (turning || !wheel->IsCanFreeObtain()) return;
+  const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
   wheel->SetLuckdrawResult(true, LuckyDrawAdType::FreeObtain);
+  ++wheel->GameData.EveryDayFreeObtainNumber;
   Report("wheel", SwrveLuckyDrawConstants::FREE_GACHA, "click");
 }
 void LuckyDrawMainUI::OnADsFailureClick() {

@@ -18,8 +18,7 @@ class LuckyDrawMainUI : public Component {
   COMPONENT(LuckyDrawMainUI, Component)
  public:
   void OpenLuckyDraw();  // by its button in the zoo
-  void UseTicket();
-  void PopupShowUI();  // by itself
+  void PopupShowUI();    // by itself
   void BackMainInterface();
   void ExitLuckdrawPart();
   void HideLuckyDrawMenuUI();
@@ -41,7 +40,6 @@ class LuckyDrawMainUI : public Component {
  protected:
   void OnCreate() override;
   void OnDestroy() override;
-  void OnEnable() override;
   void OnDisable() override;
 
  private:
@@ -69,7 +67,6 @@ class LuckyDrawMainUI : public Component {
   Ref<SceneObject> LuckyDrawPlayADsFailure;
   int toAngle = 0;
   bool turning = false;
-  bool isByTicket_ = false;  // opened to take a ticket
 };
 
 }  // namespace game

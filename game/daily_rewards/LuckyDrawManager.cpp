@@ -1,7 +1,6 @@
 #include "game/daily_rewards/LuckyDrawManager.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
@@ -88,11 +87,7 @@ bool LuckyDrawManager::IsNewDay() const {
 }
 void LuckyDrawManager::OnUpdate() {
   if (GM::Instance()->gameState != GameState::Zoo) return;
-  // New players have ridden often enough now: its button comes.
-  const bool isEnabled = IsLuckDrawEnable();
-  if (isEnabled && !std::exchange(wasEnabled, isEnabled)) TellHome(true);
-  if (!isEnabled || !IsNewDay()) return;
-  if (luckyDrawSystem && luckyDrawSystem->IsTurning()) return;  // that turn is yesterday's
+  if (!IsLuckDrawEnable() || !IsNewDay()) return;
   GameData.EveryDayLuckyDrawNumber = 0;
   GameData.EveryDayFreeObtainNumber = 0;
   GameData.CurrentPopupNumber = 0;
@@ -153,24 +148,15 @@ bool LuckyDrawManager::HasPlaceForWheel() const {
          (isOpen || !airships->GetAirship() || airships->IsFree());
 }
 
-static bool IsWatched(LuckyDrawAdType adType) {
-  return adType == LuckyDrawAdType::ObtainVideo || adType == LuckyDrawAdType::RetrieveVideo;
-}
-
 void LuckyDrawManager::SetLuckdrawResult(bool isFree, LuckyDrawAdType adType) {
   CloudSaveWrapper::Together together(Cloud::Provider().Storage);
-  if (IsWatched(adType)) {
-    ++GameData.OwedTurns;
-    Cloud::Provider().Storage.Save();
-  }
   if (!HasPlaceForWheel()) return;
   LuckyDrawMainUI* screen = LuckyDrawSystemUIControl();
   if (screen && screen->IsTurning()) return;
   LuckyDrawData* row = RandomLuckyDrawData(isFree);
   if (!row) return Log::Error("The wheel has no prize to give");
   activeAdType = adType;
-  if (!GameData.IsTurnCounted) giftCtr->DoRewardBuff();
-  GameData.IsTurnCounted = true;
+  giftCtr->DoRewardBuff();
   activeLuckyDrawData = row;
   row->DetermineBuffEffectValue();
   row->DetermineBuffbuffDuration();
@@ -179,17 +165,9 @@ void LuckyDrawManager::SetLuckdrawResult(bool isFree, LuckyDrawAdType adType) {
   Cloud::Provider().Storage.Save();
 }
 
-void LuckyDrawManager::TakeOwedTurn() {
-  CloudSaveWrapper::Together together(Cloud::Provider().Storage);
-  --GameData.OwedTurns;
-  SetLuckdrawResult(false, LuckyDrawAdType::ObtainVideo);
-}
-
 void LuckyDrawManager::SaveBuffData(LuckyDrawAdType adType) {
   CloudSaveWrapper::Together together(Cloud::Provider().Storage);
   if (adType == LuckyDrawAdType::RetrieveVideo) ClearCoins();
-  if (IsWatched(adType)) --GameData.OwedTurns;
-  GameData.IsTurnCounted = false;
   SaveEveryDayLuckyDrawNumber(adType);
   UpdateCoins();
 }
@@ -197,16 +175,14 @@ void LuckyDrawManager::SaveBuffData(LuckyDrawAdType adType) {
 void LuckyDrawManager::SaveEveryDayLuckyDrawNumber(LuckyDrawAdType adType) {
   using enum LuckyDrawAdType;
   const LuckyDrawData& row = *activeLuckyDrawData;
-  const bool isNewTurn = adType != RetrieveVideo && adType != None;
-  if (isNewTurn) ++GameData.EveryDayLuckyDrawNumber;
-  if (adType == FreeObtain) ++GameData.EveryDayFreeObtainNumber;
+  if (adType != RetrieveVideo && adType != None) ++GameData.EveryDayLuckyDrawNumber;
   EventTimer::StartEventTimer(kBuffTimer);
   GameData.BuffDuration = row.buffDuration * 60;
   std::string effect;
   for (const int value : row.buffEffect) effect += "," + std::to_string(value);
   GameData.BuffEffect = effect;
   GameData.BuffID = row.buffId;
-  if (isNewTurn)
+  if (adType == TicketObtain || adType == ObtainVideo)
     SpecialEventManager::Instance()->UpdateMissionData(1, false,
                                                        {SpecialEventMissionType::LuckDraw});
   if (adType == TicketObtain) --GameData.DrawTicketNumber;
@@ -296,7 +272,7 @@ void LuckyDrawManager::SetDrawTicketNumber(int number) {
   GameData.DrawTicketNumber += number;
   Cloud::Provider().Storage.Save();
   StartRoutine(ShowTickets(number));
-  TellHome(IsLuckDrawEnable());
+  TellHome(GameData.DrawTicketNumber > 0);
 }
 Routine LuckyDrawManager::ShowTickets(int number) {
   co_await engine::Until([] { return ZooAirshipManager::Instance()->IsFree(); });

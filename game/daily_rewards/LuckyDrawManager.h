@@ -19,7 +19,7 @@ struct EventData;
 
 // The wheel of prizes: coins at once, or something that helps in runs for some minutes. A turn
 // costs a video or a ticket, and one a day is free. The row is drawn first; the wheel then stops at
-// it, and only then it is counted and paid.
+// it, and only then it is counted and paid: whoever ends the game before that has had his turn.
 class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   COMPONENT(LuckyDrawManager, Singleton<LuckyDrawManager>)
  public:
@@ -39,7 +39,6 @@ class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   // ---- a draw
   void SetLuckdrawResult(bool isFree, LuckyDrawAdType adType);  // turns the wheel
   LuckyDrawData* RandomLuckyDrawData(bool isFree);              // null when none has any weight
-  void TakeOwedTurn();                                          // turns it, too
   void SaveBuffData(LuckyDrawAdType adType);                    // it has stopped
   LuckyDrawData* GetActiveLuckyDrawData() const { return activeLuckyDrawData; }  // may be null
   LuckyDrawAdType activeAdType = LuckyDrawAdType::None;
@@ -98,7 +97,6 @@ class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   std::unique_ptr<LuckyGiftController> giftCtr;
   LuckyDrawData* activeLuckyDrawData = nullptr;
   bool isNewPlayer = false;
-  bool wasEnabled = false;                           // the zoo knows
   int tempEnergy = 0, tempCoin = 0, tempTicket = 0;  // paid last; a retry takes them back
   Ref<Transform> objectTargettrans;
   Ref<LuckyDrawMainUI> luckyDrawSystem;

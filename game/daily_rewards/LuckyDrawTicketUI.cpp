@@ -28,7 +28,7 @@ void LuckyDrawTicketUI::ShowGuide() {
 void LuckyDrawTicketUI::OnUseClick() {
   const auto wheel = LuckyDrawManager::Instance();
   const auto& box = TutorialController::Instance()->tutorialTextBox;
-  if (LuckyDrawMainUI* screen = wheel->LuckyDrawSystemUIControl()) screen->UseTicket();
+  if (LuckyDrawMainUI* screen = wheel->LuckyDrawSystemUIControl()) screen->OpenLuckyDraw();
   Hide();
   if (box && wheel->IsCanGuide() && wheel->GetLuckyDrawTicketObtainButton()->object()->activeSelf())
     box->ShowTextBox("RouletteTicketSpin", false);

@@ -38,27 +38,24 @@ void LuckyGiftUI::OnStart() {
 
 void LuckyGiftUI::RefreshView(const EventData* data) {
   _luckyGiftData = EventDataUtils::GetValue<LuckyGiftData*>(data, nullptr);
-  RefreshUI();
-}
-void LuckyGiftUI::RefreshUI() {
   content->SetActive(_luckyGiftData != nullptr);
   if (!_luckyGiftData) return;
-  const LuckyGiftController& gifts = LuckyDrawManager::Instance()->luckyGiftCtr();
-  // What the wheel brings and what the box holds have the same card.
-  const bool isOpen =
-      gifts.IsReached(*_luckyGiftData) && !_luckyGiftData->IsReceived() && !isWheelTurning_;
-  const int count = gifts.GetCurrentArriveNnm(), wanted = _luckyGiftData->rewardArriveCount;
+  RefreshUI();
+  const bool isReached = LuckyDrawManager::Instance()->luckyGiftCtr().IsReached(*_luckyGiftData);
+  giftIcon->object()->SetActive(!isReached);
+  giftPanelObj->SetActive(isReached);
+}
+void LuckyGiftUI::RefreshUI() {
+  if (!_luckyGiftData) return;
+  const int count = LuckyDrawManager::Instance()->luckyGiftCtr().GetCurrentArriveNnm();
+  const int wanted = _luckyGiftData->rewardArriveCount;
   giftIcon->SetSprite(_luckyGiftData->iconPath.Get());
   btnGiftIcon->SetSprite(giftIcon->sprite);
-  giftIcon->object()->SetActive(!isOpen);
-  giftPanelObj->SetActive(isOpen);
-  progressTxt->SetText(fmt::format("{}/{}", std::min(count, wanted), wanted));
+  progressTxt->SetText(fmt::format("{}/{}", count, wanted));
   progress->SetValue(wanted > 0 ? std::min(1.0f, static_cast<float>(count) / wanted) : 1);
 }
 void LuckyGiftUI::RefeshDescBtnStatus(const EventData* data) {
-  isWheelTurning_ = !EventDataUtils::GetValue(data, true);
-  descBtn->Get<Button>()->SetInteractable(!isWheelTurning_);
-  RefreshUI();
+  descBtn->Get<Button>()->SetInteractable(EventDataUtils::GetValue(data, true));
 }
 
 void LuckyGiftUI::OnGiftRewardClick() {

@@ -25,8 +25,8 @@ class LuckyGiftUI : public Component {
   void OnDestroy() override;
 
  private:
-  void RefreshView(const EventData* data);
-  void RefreshUI();
+  void RefreshView(const EventData* data);  // another gift, or the same one when the page opens
+  void RefreshUI();                         // how many turns there were
   void RefeshDescBtnStatus(const EventData* data);
   Routine OpenRewardBoxAction();
 
@@ -36,7 +36,6 @@ class LuckyGiftUI : public Component {
   Needed<SceneObject> content, giftPanelObj, tipsInfoObj, descBtn;
   Needed<Transform> actionEndTrans;
   LuckyGiftData* _luckyGiftData = nullptr;
-  bool isWheelTurning_ = false;
 };
 
 }  // namespace game

@@ -32,42 +32,26 @@ bool ChildrenDay_PurchaseSpecial::ShowGoods(Goods& goods) {
   return true;
 }
 
-// Its day may begin or end while the player looks at it.
-void ChildrenDay_PurchaseSpecial::OnStart() {
-  CallEvery("day", 1, 1, [this] { UpdatePurchaseButtons(); });
-}
-
 bool ChildrenDay_PurchaseSpecial::IsPurchased() const { return Slot() && Slot()->IsAcquired(); }
 
-void ChildrenDay_PurchaseSpecial::Sort() {
-  const ChildrenDayDateInfo* slot = Slot();
-  if (slot && slot->WhichDay() == ChildrenDayDateInfo::Day::TheDayBefore)
-    transform()->SetAsLastSibling();
-  else
-    transform()->SetAsFirstSibling();
-}
+bool ChildrenDay_PurchaseSpecial::IsLocked() const { return !Slot() || !Slot()->IsUnLocked(); }
 
 void ChildrenDay_PurchaseSpecial::UpdatePurchaseButtons() {
+  SpecialEvent_PurchaseBase::UpdatePurchaseButtons();
   const ChildrenDayDateInfo* slot = Slot();
   if (!slot) return;
-  using enum ChildrenDayDateInfo::Day;
-  const ChildrenDayDateInfo::Day day = slot->WhichDay();
-  PriceButton& price = *goods().price;
-  if (!SpecialEventManager::Instance()->IsEventStarted() || day == TheNextDay)
-    price.ShowWait(slot->SecondsUntil());
-  else if (slot->IsAcquired())
-    price.ShowOwned();
-  else if (day == TheDayBefore)
-    price.ShowLocked(Localisation::Term("eventMissed"));
-  else
-    price.ShowFree();
-  Get<UIColor>()->SetColor(day == CurrentDay     ? "greenLight"
-                           : day == TheDayBefore ? "panel"
-                                                 : "panelSunken");
+  if (slot->IsExpired() && !IsPurchased())
+    goods().price->ShowLocked(Localisation::Term("eventMissed"));
+  else if (!IsLocked() && !IsPurchased() && SpecialEventManager::Instance()->IsEventStarted())
+    goods().price->ShowFree();
+  Get<UIColor>()->SetColor(!slot->IsUnLocked() ? "panelSunken"
+                           : slot->IsExpired() ? "panel"
+                                               : "greenLight");
 }
 
 void ChildrenDay_PurchaseSpecial::Buy(SpecialEventBase& event) {
-  if (!Slot() || !Slot()->Acquire()) return;
+  if (!goods().price->CanBuy()) return;  // missed
+  Slot()->Acquire();
   event.SpendTokens(-reward.cost);  // they are not of this run
   Report("eventRewardEarned", reward.specialId);
 }

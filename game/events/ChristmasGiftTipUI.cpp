@@ -30,9 +30,9 @@ void ChristmasGiftTipUI::RefreshView(const SpecialEventGiftData& gift) {
   for (const RewardInfoRef& reward : gift.specialEventGiftRewards) {
     SceneObject* tile = World::Instantiate(Templates::Load("events/GiftTile"), content->object());
     Goods& goods = *tile->Get<Goods>();
-    if (reward->Type == RewardType::SpeicalPresent) {
+    if (reward->Type == RewardType::SpeicalPresent || reward->Type == RewardType::Coin) {
       goods.picture->ShowIcon(gift.IconOf(*reward));
-      goods.title->SetText("x" + Localisation::GroupedNumber(reward->RewardCount()));
+      goods.title->SetText("x" + std::to_string(reward->RewardCount()));
     } else {
       goods.ShowReward(*reward);
     }

@@ -6,12 +6,10 @@
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
 #include "game/airships/DecorationData.h"
-#include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEventMissionData.h"
-#include "game/events/SpecialEvent_MissionCtr.h"
 
 namespace game {
 
@@ -24,14 +22,7 @@ void ChristmasMissionItemUI::RefreshView(SpecialEventMissionData* mission, bool 
   isHasVideo = isVideo;
   missionDec->SetText(mission->GetMissionDescribe());
   if (!mission->rewardDatas.empty()) {
-    // A decoration is worth more than the tokens that come with it, but not once it was won in a
-    // former year.
-    const auto& rewards = mission->rewardDatas;
-    const auto won = std::find_if(rewards.begin(), rewards.end(), [&](const auto& reward) {
-      const DecorationData* decoration = reward.Decoration();
-      return decoration && (mission->IsGetReward() || !decoration->IsUnlock());
-    });
-    const auto& shown = won != rewards.end() ? *won : rewards[0];
+    const SpecialEventMissionRewardData& shown = mission->rewardDatas[0];
     const DecorationData* decoration = shown.Decoration();
     rewardIcon->SetSprite(
         decoration ? decoration->GetIconSprite()
@@ -39,10 +30,7 @@ void ChristmasMissionItemUI::RefreshView(SpecialEventMissionData* mission, bool 
     rewardCount->SetText("x" + std::to_string(shown.rewardValue));
   }
   const int current = std::max(mission->GetMissionCurrentValue(), 0), target = mission->targetValue;
-  const auto* missions = SpecialEventManager::Instance()->GetMissionCtr();
-  const int first = missions ? missions->DayDoneFirst(*mission) : -1;
-  MissionProgress->SetText(first < 0 ? FormatText("{0}/{1}", {current, target})
-                                     : FormatTerm("eventMissionFirst", {first + 1}));
+  MissionProgress->SetText(fmt::format("{}/{}", current, target));
   missionSlider->SetValue(target > 0 ? static_cast<float>(current) / static_cast<float>(target)
                                      : 1.0f);
   UpdateMissionIconState();

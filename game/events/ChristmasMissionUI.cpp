@@ -10,17 +10,8 @@
 
 namespace game {
 
-FIELDS(ChristmasMissionUI, missionItemUIPrefab, content, dayText, leftBtn, rightBtn, leftNews,
-       rightNews)
+FIELDS(ChristmasMissionUI, missionItemUIPrefab, content, dayText, leftBtn, rightBtn)
 HANDLERS(ChristmasMissionUI, OnLeftClick, OnRightClick)
-
-// A new day may open while the player looks at the last one.
-void ChristmasMissionUI::OnEnable() {
-  CallEvery("day", 1, 1, [this] {
-    const auto* missions = SpecialEventManager::Instance()->GetMissionCtr();
-    if (missions && missions->GetOpenNumber() != openDays_) RefreshView();
-  });
-}
 
 void ChristmasMissionUI::RefreshView() {
   if (const auto* missions = SpecialEventManager::Instance()->GetMissionCtr())
@@ -31,16 +22,10 @@ void ChristmasMissionUI::ShowDay(int index) {
   const auto* missions = SpecialEventManager::Instance()->GetMissionCtr();
   if (!missions) return;
   currentIndex = index;
-  openDays_ = missions->GetOpenNumber();
   dayText->SetText(FormatTerm("dayCount", {index + 1}));
   leftBtn->SetInteractable(index > 0);
-  rightBtn->SetInteractable(index + 1 < openDays_);
-  leftNews->SetActive(false);
-  rightNews->SetActive(false);
-  for (int day = 0; day < openDays_; ++day)
-    if (day != index && missions->IsHasMissionCanGet(static_cast<size_t>(day)))
-      (day < index ? leftNews : rightNews)->SetActive(true);
-  if (index < 0 || index >= openDays_) return;
+  rightBtn->SetInteractable(index + 1 < missions->GetOpenNumber());
+  if (index < 0 || index >= missions->GetOpenNumber()) return;
   for (Transform* old : std::vector<Transform*>(content->children())) World::Destroy(old->object());
   const auto day = static_cast<size_t>(index);
   for (const auto& mission : missions->days()[day].missionDatas)

@@ -16,9 +16,6 @@ class ChristmasMissionUI : public SpecialEventPage {
   void OnLeftClick() { ShowDay(currentIndex - 1); }
   void OnRightClick() { ShowDay(currentIndex + 1); }
 
- protected:
-  void OnEnable() override;
-
  private:
   void ShowDay(int index);
 
@@ -26,9 +23,7 @@ class ChristmasMissionUI : public SpecialEventPage {
   Needed<Transform> content;
   Needed<Text> dayText;
   Needed<Button> leftBtn, rightBtn;
-  Needed<SceneObject> leftNews, rightNews;  // rewards wait on an earlier day, on a later one
-  int currentIndex = 0;                     // of the day
-  int openDays_ = 0;
+  int currentIndex = 0;  // of the day
 };
 
 }  // namespace game

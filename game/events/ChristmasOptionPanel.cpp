@@ -1,7 +1,5 @@
 #include "game/events/ChristmasOptionPanel.h"
 
-#include <algorithm>
-
 #include "engine/core/Localisation.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
@@ -10,9 +8,7 @@
 #include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/events/ChristmasGiftTipUI.h"
-#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
-#include "game/events/SpecialEventUIBase.h"
 #include "game/events/SpecialEvent_GiftCtr.h"
 #include "game/events/SpecialEvent_MissionCtr.h"
 #include "game/screens/Goods.h"
@@ -25,16 +21,6 @@ namespace game {
 
 FIELDS(ChristmasOptionPanel, content, countItem, limitText, tipButton)
 HANDLERS(ChristmasOptionPanel, OnPriceClick, OnTipClick)
-
-// Tokens alone are nothing to who has all that they buy.
-static bool IsOfUse(const SpecialEventGiftData& gift) {
-  const auto& rewards = gift.specialEventGiftRewards;
-  const auto& event = SpecialEventManager::Instance()->activeEvent;
-  return !event || !event->menuUI || !event->menuUI->IsAllOwned() ||
-         std::any_of(rewards.begin(), rewards.end(), [](const RewardInfoRef& reward) {
-           return reward->Type != RewardType::SpeicalPresent;
-         });
-}
 
 void ChristmasOptionPanel::OnCreate() {
   KaltoEventManager::Instance()->Register(KaltoEventKey::REFRESH_SPECIAL_EVENT_GIFT_BUY_STATE, this,
@@ -56,7 +42,7 @@ void ChristmasOptionPanel::RefreshView(SpecialEventGiftData* gift) {
       continue;
     SceneObject* item = World::Instantiate(countItem.get(), content->object());
     item->Find("Icon")->Get<Image>()->SetSprite(gift->IconOf(*reward));
-    item->Find("Text")->Get<Text>()->SetText(Localisation::GroupedNumber(reward->RewardCount()));
+    item->Find("Text")->Get<Text>()->SetText(std::to_string(reward->RewardCount()));
   }
   tipButton->SetActive(gift->limitType == SpecialEventGiftLimitType::DuringActivity ||
                        gift->limitType == SpecialEventGiftLimitType::OnlyOne);
@@ -70,18 +56,16 @@ void ChristmasOptionPanel::UpdateState() {
   const std::string owned = gift.purchaseType == SpecialEventGiftPurchaseType::Iap
                                 ? ProductGoods::OwnedPart(gift.ProductId(), OfferPackType::None)
                                 : "";
-  if (!owned.empty())
-    limitText->SetText(owned);
-  else if (gift.limitType != SpecialEventGiftLimitType::None)
+  if (gift.limitType != SpecialEventGiftLimitType::None)
     limitText->SetText(FormatTerm(isDaily ? "limitedPurchaseTimesPerDay" : "limitedPurchaseTimes",
-                                  {gift.purchaseCount.Value(), gift.limitCount}));
+                                  {gift.purchaseCount.Value(), gift.limitCount}) +
+                       (owned.empty() ? "" : "\n" + owned));
   PriceButton& price = *Get<Goods>()->price;
-  const auto events = SpecialEventManager::Instance();
-  const int wait = events->GetMissionCtr() ? events->GetMissionCtr()->GetRefreshCountdown() : 0;
+  const auto* missions = SpecialEventManager::Instance()->GetMissionCtr();
   if (gift.purchaseCount < gift.limitCount)
     ShowPrice();
-  else if (isDaily && wait > 0 && wait < events->activeEvent->SecondsLeft())
-    price.ShowWait(wait);
+  else if (isDaily && missions)
+    price.ShowWait(missions->GetRefreshCountdown());
   else
     price.ShowOwned();
 }
@@ -96,7 +80,6 @@ void ChristmasOptionPanel::ShowPrice() {
                            gift.IsHasfirstPurchase() ? shop->PriceOf(gift.purchaseId) : "");
   }
   if (!gift.IsCanPurchase()) return price.ShowLocked(Localisation::Term("eventLocked"));
-  if (!IsOfUse(gift)) return price.ShowLocked(Localisation::Term("getSuitYet"));
   price.ShowPrice(gift.Price(),
                   gift.purchaseType == ExchangeCoin
                       ? Sprite::Load("Kalto/Textures/Icons/Shop/icon_badge")
@@ -106,7 +89,7 @@ void ChristmasOptionPanel::ShowPrice() {
 
 void ChristmasOptionPanel::OnPriceClick() {
   auto* gifts = SpecialEventManager::Instance()->GetGiftCtr();
-  if (!gifts || !specialEventGiftData->IsCanPurchase() || !IsOfUse(*specialEventGiftData)) return;
+  if (!gifts || !specialEventGiftData->IsCanPurchase()) return;
   if (specialEventGiftData->purchaseType == SpecialEventGiftPurchaseType::Iap)
     PaymentManager::Instance()->Purchase(specialEventGiftData->ProductId());
   else if (gifts->Buy(*specialEventGiftData))

@@ -40,8 +40,6 @@ class SpecialEventBase : public Component {
   // ---- when
   virtual bool IsEventUnlocked() const;  // on, for this player
   virtual bool IsEventStarted() const { return true; }
-  virtual int endDateTimeSecond() const;  // of UTC; 0: without an end
-  int SecondsLeft() const;                // 0 afterwards
 
   // ---- tokens
   int TokenCount() const { return tokensCollected(); }
@@ -69,7 +67,7 @@ class SpecialEventBase : public Component {
   // ---- on the course
   // What may take the place of such an obstacle in the world that is played. Null: nothing.
   const SpecialEventTypes::ObjectReplacement* GetReplacementsForType(ObstacleType type);
-  virtual const SpecialEventTypes::ObjectReplacement& GetPickupReplacements() const {
+  const SpecialEventTypes::ObjectReplacement& GetPickupReplacements() const {
     return pickupReplacements;
   }
   virtual bool ShouldAllowDecorations() const { return true; }  // any of these just now
@@ -127,7 +125,6 @@ class SpecialEventBase : public Component {
   void ShowExchangeItem(const std::string& page, const std::string& item);
   Ref<SpecialEventUIBase> menuUI, gameUI;  // in the zoo, in a run
   Ref<SceneObject> eventButtonObj;         // in the zoo's column
-  virtual bool HasPresent() const;         // can be taken in its window
 
   // ---- missions and gifts, if it has any
   void UpdateMissionData(int value, bool save, const std::vector<SpecialEventMissionType>& types);
@@ -137,7 +134,6 @@ class SpecialEventBase : public Component {
   EventType eventType = EventType::None;
 
  protected:
-  virtual void OnUnlocked(bool /*isUnlocked*/) {}  // it begins or ends; also when the game starts
   // ---- the run's tokens, multiplied for a video
   static constexpr int kDoublingFirst = 999;  // among what the results offer
   int MultiplyTokens();                       // saves; what the run has brought then, or 0 if done
@@ -152,9 +148,7 @@ class SpecialEventBase : public Component {
 
  private:
   void MakeScreens();
-  void Watch();  // whether it has begun or ended
   void ShowMessage(const std::string& text);
-  void DressAirship(bool isOn);
   void PlaceFlags();  // beside the way, where a run begins
 
   SpecialEventTypes::ObstacleReplacements obstacleReplacements;
@@ -164,10 +158,7 @@ class SpecialEventBase : public Component {
   Ref<SceneObject> shipFrontGRPObj, shipBackGRPObj, shipBackShop, punterBusSkin;
   Ref<SceneObject> eventButton, speicalEventUI;  // templates of its screens
   mutable std::optional<CloudInt> _tokensCollected;
-  std::vector<Ref<SceneObject>> pooled_, airshipParts_;
-  Ref<SceneObject> usualShop_;
-  bool wasUnlocked_ = false;
-  bool wantsLight_ = false;  // the next run, as the event began or ended in this one
+  std::vector<Ref<SceneObject>> pooled_;
 };
 
 }  // namespace game

@@ -7,6 +7,8 @@
 #include "game/core/KaltoGameUtils.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEvent_Countdown.h"
+#include "game/events/SpecialEvent_MissionCtr.h"
 #include "game/screens/Shown.h"
 
 namespace game {
@@ -19,7 +21,7 @@ void SpecialEventButton::OnCreate() {
                                           this, &SpecialEventButton::UpdateNotification);
   const auto& event = SpecialEventManager::Instance()->activeEvent;
   icon->SetSprite(event->tokensCollectedIcon.Get());
-  Show(time, event->endDateTimeSecond() > 0);
+  Show(time, SpecialEventManager::Instance()->IsActiveEvent<SpecialEvent_Countdown>());
 }
 void SpecialEventButton::OnStart() { UpdateNotification(); }  // the missions are known by then
 void SpecialEventButton::OnDestroy() {
@@ -28,14 +30,17 @@ void SpecialEventButton::OnDestroy() {
 }
 
 void SpecialEventButton::UpdateView() {
-  UpdateNotification();
-  const int left = SpecialEventManager::Instance()->activeEvent->SecondsLeft();
+  const auto* event =
+      SpecialEventManager::Instance()->GetTypedActiveEvent<SpecialEvent_Countdown>();
+  if (!event) return;
+  const int left = event->SecondsLeft();
   if (left != std::exchange(remainingTime, left))
     timeCountDown->SetText(KaltoGameUtils::GetDHM(left));
 }
 
 void SpecialEventButton::UpdateNotification() {
-  Show(notification, SpecialEventManager::Instance()->HasNews());
+  const auto* missions = SpecialEventManager::Instance()->GetMissionCtr();
+  Show(notification, missions && missions->IsHasMissionCanGet());
 }
 
 void SpecialEventButton::ShowMenuUI() {

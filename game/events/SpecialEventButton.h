@@ -7,7 +7,8 @@ class Image;
 
 namespace game {
 
-// Opens the event's window from the zoo; tells how long the event lasts, and whether there is news.
+// Opens the event's window from the zoo; tells how long the event lasts, and whether a mission's
+// reward waits.
 class SpecialEventButton : public CountDownViewBase {
   COMPONENT(SpecialEventButton, CountDownViewBase)
  public:
@@ -22,7 +23,7 @@ class SpecialEventButton : public CountDownViewBase {
  private:
   void UpdateNotification();
   Needed<Image> icon;                   // the event's token
-  Ref<SceneObject> notification, time;  // marks that something waits; the time's bar
+  Ref<SceneObject> notification, time;  // marks that a reward waits; the time's bar
 };
 
 }  // namespace game

@@ -3,7 +3,6 @@
 #include "game/events/SpecialEventUIBase.h"
 
 namespace engine {
-class CanvasGroup;
 class LayoutElement;
 class Text;
 }  // namespace engine
@@ -24,17 +23,12 @@ class SpecialEventGameUI_Generic : public SpecialEventUIBase {
   void OnUpdate() override;
 
  private:
-  void AwaitResults(const SpecialEventBase& event);
-  void Place(Vec2 place);
   Needed<Text> tokenText;
   Needed<LayoutElement> sizeAdjustElement;  // on the counter's bar
-  Needed<CanvasGroup> fade;                 // there, too
-  // Beside what else stands there: from the upper left corner, below 0 from the upper right one.
-  Vec2 placeInRun{0}, placeAfterRun{0};
-  float tokenDisplayTime = 3;         // s of real time that it stays
-  bool countsWhatCameHidden = false;  // otherwise it jumps there when it is shown
-  float untilResults_ = 0;            // s of real time
-  bool staysNow_ = false;             // on the results
+  float tokenDisplayTime = 3;               // s of real time that it stays
+  bool countsWhatCameHidden = false;        // otherwise it jumps there when it is shown
+  bool staysAfterRun = false;               // tells on the results all that the player has
+  bool staysNow_ = false;
   ShownCount tokensShown;
   float tokenDisplayTimer = 0;
 };

@@ -1,8 +1,5 @@
 #include "game/events/SpecialEventMenuUI_Generic.h"
 
-#include <algorithm>
-
-#include "engine/core/Localisation.h"
 #include "engine/ui/ScrollRect.h"
 #include "engine/ui/Text.h"
 #include "game/core/Auto.h"
@@ -10,6 +7,7 @@
 #include "game/core/sound/AudioGlobal.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEvent_Countdown.h"
 #include "game/events/SpecialEvent_PurchaseBase.h"
 #include "game/screens/Hud.h"
 #include "game/screens/Shown.h"
@@ -28,7 +26,7 @@ void SpecialEventMenuUI_Generic::Initialise() {
     UpdateTokenCount();
     if (IsActive() && shownTokens_ > before) CheerTokens();
   });
-  game::Show(timePanel, event->endDateTimeSecond() > 0);
+  game::Show(timePanel, SpecialEventManager::Instance()->IsActiveEvent<SpecialEvent_Countdown>());
   SetupRewardItems();
 }
 
@@ -61,11 +59,10 @@ void SpecialEventMenuUI_Generic::Show() {
   Hud::HideZoo(true);
   if (scrollRect) scrollRect->SetNormalisedPosition(ScrollRect::kVertical, 1);
   UpdateTokenCount();
-  // What goes to the front last stands there first: so they keep their order.
-  for (auto item = purchases.rbegin(); item != purchases.rend(); ++item) {
-    if (!*item) continue;
-    (*item)->OnMenuUIShow();
-    (*item)->Sort();
+  for (const auto& item : purchases) {
+    if (!item) continue;
+    item->OnMenuUIShow();
+    if (IsSorted()) item->Sort();
   }
 }
 void SpecialEventMenuUI_Generic::Hide() {
@@ -74,18 +71,9 @@ void SpecialEventMenuUI_Generic::Hide() {
   Hud::HideZoo(false);
 }
 
-bool SpecialEventMenuUI_Generic::SellsSomething() {
-  return std::any_of(purchases.begin(), purchases.end(),
-                     [](const auto& item) { return item && item->IsWithinReach(); });
-}
-bool SpecialEventMenuUI_Generic::IsAllOwned() {
-  return !purchases.empty() &&
-         std::all_of(purchases.begin(), purchases.end(),
-                     [](const auto& item) { return item && item->IsOwned(); });
-}
-
 void SpecialEventMenuUI_Generic::OnUpdate() {
-  const auto& event = SpecialEventManager::Instance()->activeEvent;
+  const auto* event =
+      SpecialEventManager::Instance()->GetTypedActiveEvent<SpecialEvent_Countdown>();
   if (!event) return;
   const int left = event->SecondsLeft();
   if (left != std::exchange(shownSeconds_, left)) endText->SetText(Helper2D::GetDHM(left));
@@ -95,7 +83,7 @@ void SpecialEventMenuUI_Generic::UpdateTokenCount() {
   const auto& event = SpecialEventManager::Instance()->activeEvent;
   if (!event || !tokenText) return;
   shownTokens_ = event->TokenCount();
-  tokenText->SetText(Localisation::GroupedNumber(shownTokens_));
+  tokenText->SetText(std::to_string(shownTokens_));
 }
 
 void SpecialEventMenuUI_Generic::CheerTokens() {

@@ -20,13 +20,12 @@ class SpecialEventMenuUI_Generic : public SpecialEventUIBase {
   void Initialise() override;
   void Show() override;
   void Hide() override;
-  bool SellsSomething() override;
-  bool IsAllOwned() override;
 
  protected:
   void OnUpdate() override;
   // Where a reward is sold; none: nowhere.
   virtual Ref<Transform> GetTargetItemGrid(const SpecialEventReward& reward) const;
+  virtual bool IsSorted() const { return true; }  // what can be bought comes first
 
  private:
   void SetupRewardItems();

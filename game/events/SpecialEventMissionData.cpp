@@ -80,9 +80,7 @@ SpecialEventMissionData::SpecialEventMissionData(const std::string& day, const s
 }
 
 void SpecialEventMissionData::Init() {
-  if (cruises_ > 0)
-    targetValue = ZooManager::GetNiceRoundedNumber(
-        static_cast<float>(targetValue + cruises_ * IncomeOfCruise()));
+  if (cruises_ > 0) targetValue += cruises_ * IncomeOfCruise();
   if (isFinish && targetMissionValue > 0) targetValue = targetMissionValue;  // as it was then
   if (missionType == SpecialEventMissionType::Lasso) {
     // It stays as it was when the mission was first seen.
@@ -90,9 +88,6 @@ void SpecialEventMissionData::Init() {
     if (target == 0) target = GetLassoTargetValue();
     targetValue = target;
   }
-  // Less is asked for than when the game was closed, and the player has that.
-  if (currentMissionValue > 0 && !isFinish && targetValue > 0 && currentMissionValue >= targetValue)
-    SetProgress(currentMissionValue);
 }
 
 void SpecialEventMissionData::TakeOver(const std::string& day) {
@@ -168,8 +163,7 @@ bool SpecialEventMissionData::AddReward() {
         event->EarnTokens(reward.rewardValue);
       isGetReward = true;
     } else if (DecorationData* decoration = reward.Decoration()) {
-      DecorationGetUI* screen = decorations->GetUI();
-      if (screen && !decoration->IsUnlock()) {  // one from a former year is not new
+      if (DecorationGetUI* screen = decorations->GetUI()) {
         screen->Show();
         screen->RefreshView(decoration);
       }
@@ -179,17 +173,6 @@ bool SpecialEventMissionData::AddReward() {
   }
   Cloud::Provider().Storage.Save();
   return isGetReward;
-}
-bool SpecialEventMissionData::AddForgottenReward() {
-  if (!CanGetReward()) return false;
-  isGetReward = true;
-  const auto decorations = DecorationManager::Instance();
-  for (const SpecialEventMissionRewardData& reward : rewardDatas)
-    if (reward.rewardType == SpecialEventMissionRewardType::Gift)
-      SpecialEventManager::Instance()->GiveEventTokens(reward.rewardValue);
-    else if (DecorationData* decoration = reward.Decoration())
-      decorations->UnlockDecoration(decoration);
-  return true;
 }
 
 }  // namespace game

@@ -63,7 +63,6 @@ class SpecialEventMissionData : public SpecialEventMissionTypeData {
   void CarryOver(int value);       // from earlier days
   void ClearGameData();            // the day is over
   bool AddReward();                // pays it, once, and saves; false: there is nothing to get
-  bool AddForgottenReward();       // its event is over: the next one gets the tokens
 
   std::string dayID, missionID;
   int targetValue = 0;

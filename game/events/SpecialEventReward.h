@@ -23,8 +23,6 @@ struct SpecialEventReward {
   std::string baseAnimal;                 // the variant that must be unlocked first; none: any time
   std::string specialId;                  // what it is, the event knows
   EventType eventType = EventType::None;  // the first one that had it
-  int unlockLevel = 0;                    // of the first airship, from 1
-  std::string record;                     // saved as bought under this
   // Those of decorations and lassos are made from their tables.
   DecorationData* decorationData = nullptr;
   std::shared_ptr<LassoData> lassoData;

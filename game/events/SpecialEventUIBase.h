@@ -18,9 +18,7 @@ class SpecialEventUIBase : public Component {
   virtual void Show() { object()->SetActive(true); }
   virtual void Hide() { object()->SetActive(false); }
 
-  virtual void RefreshCount() {}                   // what it counts towards has changed
-  virtual bool SellsSomething() { return false; }  // that the player's tokens pay for
-  virtual bool IsAllOwned() { return false; }      // of what tokens buy
+  virtual void RefreshCount() {}  // what it counts towards has changed
 
   virtual void OnGameEnd() {}
   virtual void OnGameRetry() {}

@@ -10,16 +10,12 @@
 #include "game/animals/AnimalNian.h"
 #include "game/core/Auto.h"
 #include "game/core/FormatText.h"
-#include "game/core/Table.h"
 #include "game/core/economy/CoinEffectsManager.h"
-#include "game/core/economy/RewardCheck.h"
 #include "game/course/LevelSpawner.h"
-#include "game/customisation/HatManager.h"
 #include "game/events/Cracker.h"
 #include "game/missions/OfferBarProposal.h"
 #include "game/missions/UIMissionViewOfferPage.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
-#include "game/progression/npsManager.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalManager.h"
@@ -33,54 +29,21 @@ FIELDS(SpecialEvent_CNY, doubleTokensIcon, dragonSpawnMinimumDistance, dragonSpa
        iNianSpawnGameCountMin, iNianSpawnGameCountMax, nianExistPickupReplacements, cracker,
        tokenParticle, showDoubleAcerValueList, coin)
 
-// ---- what it sells
-
-NAMED_ENUM(CNYGiftType, hat, animal)
-struct CNYGiftExchangeModel {
-  std::string giftID;
-  int cost = 0;  // tokens
-  CNYGiftType type = CNYGiftType::hat;
-  std::string modelID;  // the hat's or the animal's name
-  int unlockLevel = 0;  // of the airship, from 1
-};
-RECORD(CNYGiftExchangeModel, giftID, cost, type, modelID, unlockLevel)
-static constexpr const char* kExchange = "Kalto/Config/CNYExchangGiftConfig";
-[[maybe_unused]] static const bool exchangeChecked = CheckTable<CNYGiftExchangeModel>(
-    kExchange, [](const CNYGiftExchangeModel& row, const ReadContext& place) {
-      CheckGoods(row.type == CNYGiftType::hat ? RewardType::Hat : RewardType::Animal, row.modelID,
-                 place);
-    });
-
-void SpecialEvent_CNY::AddExchangeRewards() {
-  const auto hats = HatManager::Instance();
-  for (const CNYGiftExchangeModel& row : ReadTable<CNYGiftExchangeModel>(kExchange)) {
-    SpecialEventReward reward;
-    reward.cost = row.cost;
-    reward.unlockLevel = row.unlockLevel;
-    reward.record = "CNY_RECORDE" + row.giftID;
-    if (row.type == CNYGiftType::animal) {
-      reward.rewardType = SpecialEventRewardType::animal;
-      reward.animalId = row.modelID;
-    } else if (const int hat = hats->GetHatIndexByName(row.modelID); hat >= 0) {
-      reward.hat = hats->hatList[static_cast<size_t>(hat)];
-    }
-    eventRewards.push_back(std::move(reward));
-  }
-}
-
 // ---- when, and where
 
 void SpecialEvent_CNY::Initialise() {
-  AddExchangeRewards();
   SpecialEventBase::Initialise();
+  for (ParticleSystem* coins :
+       CoinEffectsManager::Instance()->GetAllInChildren<ParticleSystem>(true))
+    if (coins->sprite == Sprite::Load("Textures/UI/coin")) coins->sprite = coin.Get();
   dragonSpawnCounter = Random::Range(dragonSpawnMinimumCount, dragonSpawnMaximumCount);
   iRandomGameCountSpawnNian = Random::Range(iNianSpawnGameCountMin, iNianSpawnGameCountMax);
 }
 
 bool SpecialEvent_CNY::IsEventUnlocked() const {
   constexpr int kAirshipLevel = 2;
-  if (npsManager::IsActive()) return false;  // there the ship has no levels
-  return ZooAirshipUpgradeManager::Instance()->GetRegularAirshipLevel() >= kAirshipLevel &&
+  auto* airship = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
+  return airship && airship->GetAirshipUpgradeLevel() >= kAirshipLevel &&
          SpecialEventBase::IsEventUnlocked();
 }
 
@@ -89,18 +52,6 @@ bool SpecialEvent_CNY::ShouldAllowDecorations() const {
   return GM::Instance()->gameState != GameState::Zoo && area != Area::None && area != Area::arctic;
 }
 
-void SpecialEvent_CNY::OnUnlocked(bool isUnlocked) {
-  static const std::string kUsual = "Textures/UI/coin";
-  for (ParticleSystem* coins :
-       CoinEffectsManager::Instance()->GetAllInChildren<ParticleSystem>(true))
-    if (coins->sprite == Sprite::Load(isUnlocked ? kUsual : coin.path))
-      coins->sprite = Sprite::Load(isUnlocked ? coin.path : kUsual);
-}
-
-const SpecialEventTypes::ObjectReplacement& SpecialEvent_CNY::GetPickupReplacements() const {
-  return isExistAnimalNian ? nianExistPickupReplacements
-                           : SpecialEventBase::GetPickupReplacements();
-}
 void SpecialEvent_CNY::ModifyPools(PoolOperation operation) {
   SpecialEventBase::ModifyPools(operation);
   if (operation == PoolOperation::Create)
@@ -226,7 +177,7 @@ static void OfferDoubleTokens(UIMissionViewOfferPage* page) {
   AdManager::Instance()->ShowAd_EndRunDoublePresents(page);
 }
 std::vector<OfferBarProposal> SpecialEvent_CNY::GetOfferBarProposals() {
-  if (!IsEventUnlocked() || !AdManager::Instance()->IsReady() || !IsDisplayDoubleToken()) return {};
+  if (!AdManager::Instance()->IsReady() || !IsDisplayDoubleToken()) return {};
   return {{.offerText = Localisation::Term("CNYDoubleTokenDesc"),
            .priority = kDoublingFirst,
            .type = OfferBarType::custom,

@@ -10,8 +10,9 @@ namespace game {
 class AnimalNian;
 class Cracker;
 
-// The New Year of the Nian. It runs along in every few runs: crackers from the course slow it and
-// shake tokens out of it, and so does riding it. Now and then a dragon comes.
+// The New Year of the Nian, once the airship in the zoo has come so far. It runs along in every few
+// runs: crackers from the course slow it and shake tokens out of it, and so does riding it. Now and
+// then a dragon comes.
 class SpecialEvent_CNY : public SpecialEventBase {
   COMPONENT(SpecialEvent_CNY, SpecialEventBase)
  public:
@@ -19,7 +20,6 @@ class SpecialEvent_CNY : public SpecialEventBase {
   bool IsEventUnlocked() const override;
   bool ShouldAllowDecorations() const override;
   const char* RulesTerm() const override { return "eventRulesNian"; }
-  const SpecialEventTypes::ObjectReplacement& GetPickupReplacements() const override;
   void ModifyPools(PoolOperation operation) override;
   void OnGameTransition() override;
   void OnGameEnd() override;
@@ -45,13 +45,9 @@ class SpecialEvent_CNY : public SpecialEventBase {
   std::vector<OfferBarProposal> GetOfferBarProposals() override;
   void RewardVideoDoubleTokens(UIMissionViewOfferPage* page) override;
 
- protected:
-  void OnUnlocked(bool isUnlocked) override;
-
  private:
   void BeginRun();
   bool CanSpawnAnimalOverride();
-  void AddExchangeRewards();
   Routine EarnLater(int tokens);
 
   LazySprite doubleTokensIcon;
@@ -63,7 +59,7 @@ class SpecialEvent_CNY : public SpecialEventBase {
   float iNianSpawnMinDistance = 0;
   int iNianSpawnGameCountMin = 0, iNianSpawnGameCountMax = 0;
   int iRandomGameCountSpawnNian = 3, iNianSpawnGameCount = 0;
-  SpecialEventTypes::ObjectReplacement nianExistPickupReplacements;  // crackers, while it runs
+  SpecialEventTypes::ObjectReplacement nianExistPickupReplacements;  // has a pool
   Ref<SceneObject> cracker;
   Ref<ParticleSystem> tokenParticle;
   // By the last area that was opened: tokens for each coin of a run, from which on they, not the

@@ -16,6 +16,7 @@ void SpecialEvent_CNY2018::OnSpawnAnimal(Animal* animal) { lanterns.MaybeJoin(an
 void SpecialEvent_CNY2018::OnGameEnd() {
   SpecialEvent_Countdown::OnGameEnd();
   Report("springFestivalTokens", tokensCollectedThisGame);
+  tokensCollectedThisGame = 0;  // they are not reported again
 }
 
 bool SpecialEvent_CNY2018::IsShowDecotationItem(const DecorationData& decoration) const {

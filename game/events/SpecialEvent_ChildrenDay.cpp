@@ -28,22 +28,15 @@ std::string SpecialEvent_ChildrenDay::WrongDay(const SpecialEvent_ChildrenDay& e
 
 // ---- a present
 
-constexpr int kDayLength = 86400;
-
-ChildrenDayDateInfo::Day ChildrenDayDateInfo::WhichDay() const {
-  const int since = SecondsSince(date);
-  return since < 0 ? Day::TheNextDay : since < kDayLength ? Day::CurrentDay : Day::TheDayBefore;
-}
-int ChildrenDayDateInfo::SecondsUntil() const { return -SecondsSince(date); }
+bool ChildrenDayDateInfo::IsUnLocked() const { return SecondsSince(date) >= 0; }
+bool ChildrenDayDateInfo::IsExpired() const { return SecondsSince(date) >= 86400; }
 bool ChildrenDayDateInfo::IsAcquired() const {
   return SpecialEventManager::Instance()->persistentContent.IsRewardUnlocked(Key());
 }
-bool ChildrenDayDateInfo::Acquire() const {
-  if (WhichDay() != Day::CurrentDay || IsAcquired()) return false;
+void ChildrenDayDateInfo::Acquire() const {
   SpecialEventManager::Instance()->persistentContent.UnlockReward(Key(), true);
-  return true;
 }
-CloudBool ChildrenDayDateInfo::StartGameDisplayed() const {
+CloudBool ChildrenDayDateInfo::IsStartGameDisplayed() const {
   return CloudBool("hasStartGameDisplayed_" + date, PersistenceType::Highest);
 }
 
@@ -67,15 +60,6 @@ bool SpecialEvent_ChildrenDay::IsEventUnlocked() const {
          SpecialEventBase::IsEventUnlocked();
 }
 bool SpecialEvent_ChildrenDay::IsEventStarted() const { return SecondsSince(startTime) >= 0; }
-int SpecialEvent_ChildrenDay::endDateTimeSecond() const {
-  const int end = SpecialEventBase::endDateTimeSecond();
-  if (dateInfo.empty()) return end;
-  return std::min(end, EventTimer::GetCurrTime() + dateInfo.back().SecondsUntil() + kDayLength);
-}
-bool SpecialEvent_ChildrenDay::HasPresent() const {
-  const ChildrenDayDateInfo* slot = Today();
-  return slot && IsEventStarted() && !slot->IsAcquired();
-}
 
 const ChildrenDayDateInfo* SpecialEvent_ChildrenDay::GetChildrenInfo(
     const std::string& rewardId) const {
@@ -84,22 +68,14 @@ const ChildrenDayDateInfo* SpecialEvent_ChildrenDay::GetChildrenInfo(
   return nullptr;
 }
 
-const ChildrenDayDateInfo* SpecialEvent_ChildrenDay::Today() const {
-  for (const ChildrenDayDateInfo& slot : dateInfo)
-    if (slot.WhichDay() == ChildrenDayDateInfo::Day::CurrentDay) return &slot;
-  return nullptr;
-}
-
 void SpecialEvent_ChildrenDay::CheckStartGameUIToShow() {
-  if (IsEventUnlocked() && HasPresent() && !Today()->StartGameDisplayed())
-    SpecialEventManager::Instance()->ShowMenuUI("GameStart");
-}
-
-void SpecialEvent_ChildrenDay::ShowMenuUI() {
-  SpecialEventBase::ShowMenuUI();
-  if (const ChildrenDayDateInfo* slot = Today(); slot && !slot->StartGameDisplayed()) {
-    slot->StartGameDisplayed() = true;
+  if (!IsEventUnlocked() || !IsEventStarted()) return;
+  for (const ChildrenDayDateInfo& slot : dateInfo) {
+    if (!slot.IsUnLocked() || slot.IsExpired() || slot.IsAcquired() || slot.IsStartGameDisplayed())
+      continue;
+    slot.IsStartGameDisplayed() = true;
     Cloud::Provider().Storage.Save();
+    return SpecialEventManager::Instance()->ShowMenuUI("GameStart");
   }
 }
 

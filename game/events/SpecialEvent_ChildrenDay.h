@@ -8,15 +8,11 @@ namespace game {
 // 0601 when they come every year.
 class ChildrenDayDateInfo {
  public:
-  enum class Day { CurrentDay, TheDayBefore, TheNextDay };
-
-  Day WhichDay() const;
-  int SecondsUntil() const;  // negative once it has begun
-  bool IsUnLocked() const { return WhichDay() != Day::TheNextDay; }
-  bool IsExpired() const { return WhichDay() == Day::TheDayBefore; }
+  bool IsUnLocked() const;  // its day has come
+  bool IsExpired() const;   // and is over
   bool IsAcquired() const;
-  bool Acquire() const;                  // saves; false: the player has it, or the day is another
-  CloudBool StartGameDisplayed() const;  // the window has been open on its day
+  void Acquire() const;                    // saves
+  CloudBool IsStartGameDisplayed() const;  // the window has opened by itself for it
 
   std::string rewardId, date;
 
@@ -32,15 +28,11 @@ class SpecialEvent_ChildrenDay : public SpecialEventBase {
   void Initialise() override;
   bool IsEventUnlocked() const override;
   bool IsEventStarted() const override;
-  int endDateTimeSecond() const override;  // with its last present
-  bool HasPresent() const override;
   void CheckStartGameUIToShow() override;
-  void ShowMenuUI() override;
   const ChildrenDayDateInfo* GetChildrenInfo(const std::string& rewardId) const;  // null: none
   static std::string WrongDay(const SpecialEvent_ChildrenDay& event);  // for the data check
 
  private:
-  const ChildrenDayDateInfo* Today() const;  // null: no present has this day
   std::vector<ChildrenDayDateInfo> dateInfo;
   std::string showTime, startTime;  // first days of the player's clock
 };

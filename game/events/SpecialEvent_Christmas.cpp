@@ -39,8 +39,7 @@ void SpecialEvent_Christmas::ShowGameUI() {
 
 std::vector<OfferBarProposal> SpecialEvent_Christmas::GetOfferBarProposals() {
   const auto ads = AdManager::Instance();
-  if (!IsEventUnlocked() || !IsInWinter() ||
-      tokensCollectedThisGame < minimumPresentsCollectedForAd || !ads->IsReady() ||
+  if (!IsInWinter() || tokensCollectedThisGame < minimumPresentsCollectedForAd || !ads->IsReady() ||
       !OnlineParameter::IsDoublePresents())
     return {};
   std::string text = "XmasDoublePresentDesc";

@@ -12,9 +12,9 @@ namespace game {
 
 FIELDS(SpecialEvent_Christmas2)
 
-void SpecialEvent_Christmas2::BeginRun() {
-  if (tokensCollectedThisGame > 0) Report("christmasTokens", tokensCollectedThisGame);
-  SpecialEvent_Winter::BeginRun();
+void SpecialEvent_Christmas2::OnGameTransition() {
+  Report("christmasTokens", tokensCollectedThisGame);
+  SpecialEvent_Winter::OnGameTransition();
 }
 
 bool SpecialEvent_Christmas2::IsShowDecotationItem(const DecorationData& decoration) const {
@@ -22,8 +22,8 @@ bool SpecialEvent_Christmas2::IsShowDecotationItem(const DecorationData& decorat
 }
 
 bool SpecialEvent_Christmas2::CanDoublePresents() const {
-  return SpecialEventManager::Instance()->specialEventData.isHasVideo && IsEventUnlocked() &&
-         IsInWinter() && tokensCollectedThisGame >= minimumPresentsCollectedForAd &&
+  return SpecialEventManager::Instance()->specialEventData.isHasVideo && IsInWinter() &&
+         tokensCollectedThisGame >= minimumPresentsCollectedForAd &&
          AdManager::Instance()->IsReady();
 }
 std::vector<OfferBarProposal> SpecialEvent_Christmas2::GetOfferBarProposals() {

@@ -7,13 +7,11 @@ namespace game {
 class SpecialEvent_Christmas2 : public SpecialEvent_Winter {
   COMPONENT(SpecialEvent_Christmas2, SpecialEvent_Winter)
  public:
+  void OnGameTransition() override;
   bool IsShowDecotationItem(const DecorationData& decoration) const override;
   std::vector<OfferBarProposal> GetOfferBarProposals() override;
   bool EndRunDoubleCoinsAdBar() const override { return !CanDoublePresents(); }  // one bar for both
   void RewardVideoDoubleTokens(UIMissionViewOfferPage* page) override;
-
- protected:
-  void BeginRun() override;
 
  private:
   bool CanDoublePresents() const;

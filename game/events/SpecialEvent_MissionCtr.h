@@ -21,23 +21,17 @@ class SpecialEvent_MissionCtr : public Component {
   COMPONENT(SpecialEvent_MissionCtr, Component)
  public:
   void Init();
-  // What the last event's missions have won, when the player forgot to take it.
-  // Null: there are no missions now. False: nothing was left.
-  static bool GiveForgotten(const SpecialEvent_MissionCtr* present);
   static void CheckTables(const std::string& tables, bool isChina);
   // One call feeds all missions that go on from day to day, but only the first of those that are to
   // be done within a day.
   void UpdateMissionData(int value, bool save, const std::vector<SpecialEventMissionType>& types);
-  // The earlier day whose mission has to be done before this one gets anything. Below 0: none.
-  int DayDoneFirst(const SpecialEventMissionData& mission) const;
 
   int GetOpenNumber() const;  // days
   int GetCurrentLoginDayIndex() const { return GetOpenNumber() - 1; }
   // From the second day on the reward for coming back costs a video, if the publisher wants that.
   bool IsForVideo(size_t day, const SpecialEventMissionData& mission) const;
-  bool IsHasMissionCanGet(size_t day) const;  // a reward waits that costs none
-  bool IsHasMissionCanGet() const;            // on any day
-  int GetRefreshCountdown() const;            // seconds until the next day
+  bool IsHasMissionCanGet() const;  // a reward waits
+  int GetRefreshCountdown() const;  // seconds until the next day
   const SpecialEventMissionTypeData* GetMissionTypeData(const std::string& id) const;  // or null
   const SpecialEventMissionRewardData* GetRewardData(const std::string& id) const;
   const std::vector<SpecialEventDailyMissionData>& days() const { return missionConfigDatas; }

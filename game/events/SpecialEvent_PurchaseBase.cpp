@@ -3,7 +3,6 @@
 #include "engine/core/Localisation.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
-#include "game/core/FormatText.h"
 #include "game/core/SettingsManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -17,8 +16,6 @@
 #include "game/events/SpecialEvent_PurchaseLasso.h"
 #include "game/events/SpecialEvent_PurchaseStatue.h"
 #include "game/events/SpecialEvent_WonHat.h"
-#include "game/progression/ZooAirshipUpgradeManager.h"
-#include "game/progression/npsManager.h"
 #include "game/screens/Goods.h"
 #include "game/screens/PriceButton.h"
 
@@ -68,37 +65,17 @@ SpecialEvent_PurchaseBase* SpecialEvent_PurchaseBase::Make(const SpecialEventRew
 
 Goods& SpecialEvent_PurchaseBase::goods() const { return *Get<Goods>(); }
 
-CloudBool SpecialEvent_PurchaseBase::Record() const {
-  return CloudBool(reward.record, PersistenceType::Highest);
-}
-bool SpecialEvent_PurchaseBase::IsOwned() const {
-  return IsPurchased() || (!reward.record.empty() && Record());
-}
-
-bool SpecialEvent_PurchaseBase::IsAboveLevel() const {
-  return !npsManager::IsActive() &&
-         ZooAirshipUpgradeManager::Instance()->GetUserLevel() < reward.unlockLevel;
-}
-
 void SpecialEvent_PurchaseBase::UpdatePurchaseButtons() {
   const auto events = SpecialEventManager::Instance();
   PriceButton& price = *goods().price;
   if (!events->IsEventStarted())
     price.ShowLocked(Localisation::Term("eventSoon"));
-  else if (IsAboveLevel())
-    price.ShowLocked(FormatTerm("CNYUnlockTips", {reward.unlockLevel}));
   else if (IsLocked())
     price.ShowLocked(Localisation::Term("eventLocked"));
-  else if (IsOwned())
+  else if (IsPurchased())
     price.ShowOwned();
   else
     price.ShowPrice(reward.cost, events->activeEvent->tokensCollectedIcon.Get());
-}
-
-bool SpecialEvent_PurchaseBase::IsWithinReach() const {
-  const auto events = SpecialEventManager::Instance();
-  return events->IsEventStarted() && reward.cost <= events->activeEvent->TokenCount() &&
-         !IsAboveLevel() && !IsLocked() && !IsOwned();
 }
 
 void SpecialEvent_PurchaseBase::Sort() {
@@ -107,19 +84,18 @@ void SpecialEvent_PurchaseBase::Sort() {
                      reward.eventType == SpecialEventManager::Instance()->GetCurrentEventType();
   if (isNew)
     transform()->SetAsFirstSibling();
-  else if (IsOwned())
+  else if (IsPurchased())
     transform()->SetAsLastSibling();
-  else if (!IsAboveLevel() && !IsLocked())
+  else if (!IsLocked())
     transform()->SetAsFirstSibling();
 }
 
 void SpecialEvent_PurchaseBase::UIResponse_Purchase() {
   const auto events = SpecialEventManager::Instance();
   const Ref<SpecialEventBase> event = events->activeEvent;
-  if (!event || !event->IsEventUnlocked() || !event->IsEventStarted()) return;
-  if (IsAboveLevel()) return;
+  if (!event || !event->IsEventStarted()) return;
   if (IsLocked()) return TellWhyLocked();
-  if (IsOwned()) return;
+  if (IsPurchased()) return;
   const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
   Buy(*event);
   UpdatePurchaseButtons();
@@ -130,7 +106,6 @@ void SpecialEvent_PurchaseBase::Buy(SpecialEventBase& event) {
     AudioGlobal::UIClickDisabled();
     return event.ShowInsufficientTokenUI();
   }
-  if (!reward.record.empty()) Record() = true;
   Give();
   Cloud::Provider().Storage.Save();
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/save/PersistentValue.h"
+#include "engine/scene/SceneObject.h"
 #include "game/events/SpecialEventReward.h"
 
 namespace game {
@@ -17,11 +17,9 @@ class SpecialEvent_PurchaseBase : public Component {
 
   void OnMenuUIShow() { UpdatePurchaseButtons(); }
   // Among its neighbours: this event's new animals and what can be bought come first, what the
-  // player has last.
+  // player has last. So of those that can be bought the last one of the event's list leads.
   virtual void Sort();
-  void UIResponse_Purchase();          // its button was tapped
-  virtual bool IsWithinReach() const;  // the player's tokens buy it
-  bool IsOwned() const;                // or it was once bought here
+  void UIResponse_Purchase();  // its button was tapped
 
  protected:
   virtual bool ShowGoods(Goods& goods) = 0;  // picture and name; false: there is no such thing
@@ -34,10 +32,6 @@ class SpecialEvent_PurchaseBase : public Component {
 
   Goods& goods() const;
   SpecialEventReward reward;
-
- private:
-  CloudBool Record() const;
-  bool IsAboveLevel() const;
 };
 
 }  // namespace game

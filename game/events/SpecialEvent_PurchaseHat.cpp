@@ -5,9 +5,7 @@
 #include "game/ads_analytics/Report.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/customisation/HatManager.h"
-#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
-#include "game/run/GM.h"
 #include "game/screens/Goods.h"
 #include "game/screens/GoodsPicture.h"
 #include "game/screens/UIController.h"
@@ -31,25 +29,11 @@ bool SpecialEvent_PurchaseHat::IsPurchased() const {
   return HatManager::Instance()->IsHatUnlocked(reward.hat.get());
 }
 
-// The rider shows it, and then the player goes on choosing.
-static Routine ShowOnRider(int hat) {
-  const auto events = SpecialEventManager::Instance();
-  const auto hats = HatManager::Instance();
-  const auto screens = UIController::Instance();
-  const Ref<SpecialEventBase> event = events->activeEvent;
-  event->HideMenuUI();
-  co_await hats->StartRoutine(
-      hats->ExchangeHatCoroutine(screens->hatRoot, screens->hatRewardRoot, hat));
-  if (!event || !event->IsEventUnlocked() || !events->IsEventStarted() ||
-      GM::Instance()->gameState != GameState::Zoo)
-    co_return;
-  events->ShowMenuUI("");
-  event->ShowExchangeItem("GiftExchange", "Hat");
-}
-
 void SpecialEvent_PurchaseHat::Give() {
   const auto hats = HatManager::Instance();
-  hats->StartRoutine(ShowOnRider(hats->GetHatIndexByDef(reward.hat.get())));
+  const auto screens = UIController::Instance();
+  hats->StartRoutine(hats->ExchangeHatCoroutine(screens->hatRoot, screens->hatRewardRoot,
+                                                hats->GetHatIndexByDef(reward.hat.get())));
   SpecialEventManager::Instance()->AnalyticPurchase(reward.hat->name());
   Report("eventRewardEarned", reward.hat->hatName());
   AudioGlobal::UIClickPay(true);

@@ -2,14 +2,10 @@
 
 #include "engine/core/Localisation.h"
 #include "engine/ui/Text.h"
-#include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipRegular.h"
-#include "game/core/Auto.h"
-#include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/events/SpecialEventManager.h"
-#include "game/run/GM.h"
 #include "game/screens/Goods.h"
 #include "game/screens/GoodsPicture.h"
 
@@ -29,29 +25,16 @@ bool SpecialEvent_PurchaseStatue::IsPurchased() const {
   return SpecialEventManager::Instance()->persistentContent.IsRewardUnlocked(kStatue);
 }
 
-// It stands on the bow of the regular airship.
-static Routine ShowStatue() {
-  const auto airships = ZooAirshipManager::Instance();
-  if (auto* airship = airships->GetAirship<ZooAirshipRegular>()) {
-    airship->ReconstructCannon();
-  } else {
-    const auto gm = GM::Instance();
-    co_await gm->StartRoutine(
-        gm->ZooToZooCoroutine(ZooAirshipType::REGULAR, ZooTransitionReason::None, {}));
-    co_await Auto::Wait(0.2f);
-    if (!airships->GetAirship<ZooAirshipRegular>()) co_return;  // the player has gone on
-  }
-  const auto view = CameraTargetZoo::Instance();
-  Helper2D::SetPosZ(view->transform(), view->topRight->position().z);
-}
-
+// On the other airship nothing is to be seen or heard of it: it stands there when that one is
+// loaded.
 void SpecialEvent_PurchaseStatue::Give() {
   const auto events = SpecialEventManager::Instance();
   events->persistentContent.UnlockReward(kStatue, true);
   events->AnalyticPurchase("VaskoStatue");
+  auto* airship = ZooAirshipManager::Instance()->GetAirship<ZooAirshipRegular>();
+  if (!airship) return;
   AudioGlobal::UIClickPay(true);
-  events->HideMenuUI();
-  events->StartRoutine(ShowStatue());
+  airship->ReconstructCannon();
 }
 
 }  // namespace game

@@ -36,12 +36,12 @@ class SpecialEvent_Winter : public SpecialEventBaseWithZoneDef {
   void ResetIfShouldEnableSleigh(float z);
 
  protected:
-  virtual void BeginRun();
   static void WantVideo(UIMissionViewOfferPage* page);
   LazySprite doublePresentsIcon;
   int minimumPresentsCollectedForAd = 3;
 
  private:
+  void BeginRun();
   void ShowProgress() const;
   void ShowRing() const;  // over the animal: what it brings
 

@@ -8,7 +8,6 @@ class SpecialEvent_WonHat : public SpecialEvent_PurchaseHat {
   COMPONENT(SpecialEvent_WonHat, SpecialEvent_PurchaseHat)
  public:
   void Sort() override {}
-  bool IsWithinReach() const override { return false; }
 
  protected:
   void Buy(SpecialEventBase&) override {}

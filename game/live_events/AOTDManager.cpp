@@ -46,27 +46,25 @@ void AOTDManager::OnZooTransition() {
   if (!activeAOTDAnimalMeta) OnTimeElapsed();
 }
 
-// Of the worlds that are open on either airship, and the regular one's next.
-static bool IsAnimalInRange(const AnimalVariantMeta& variant) {
-  const ZooAirshipType home = AnimalManager::Instance()->GetAnimalAirshipType(&variant);
-  auto* ship = ZooAirshipUpgradeManager::Instance()->GetUpgradeController(home);
-  const int area = ship ? ship->ConvertAreaToIndex(variant.area()) : -1;
-  if (area < 0) return false;
-  return home == ZooAirshipType::SPACE ? ship->IsAreaUnlocked(variant.area())
-                                       : area <= ship->LastUnlockedAreaIdx() + 1;
+// Of the worlds of the airship in the zoo, up to the next one that opens.
+static bool IsAnimalInRange(ZooAirshipUpgradeControllerBase& ship,
+                            const AnimalVariantMeta& variant) {
+  const int area = ship.ConvertAreaToIndex(variant.area());
+  return area >= 0 && area <= ship.LastUnlockedAreaIdx() + 1;
 }
 
 void AOTDManager::OnTimeElapsed() {
   constexpr float kNewOneChance = 0.15f;
   if (npsManager::IsActive()) return Log::Info("[NPS] AOTD disabled in NPS");
   if (aotdAnimals.empty()) return Log::Warning("No Animals Tagged For Animal Of The Day");
-  if (!ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController() ||
-      !TraderManager::Instance()->IsTraderUnlocked())
-    return;
+  auto* ship = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
+  if (!ship || !TraderManager::Instance()->IsTraderUnlocked()) return;
+  isComplete = false;
+  AOTDHasBeenViewed = false;
 
   std::vector<AnimalVariantMeta*> pool, untamed;
   for (const auto& variant : aotdAnimals)
-    if (IsAnimalInRange(*variant)) {
+    if (IsAnimalInRange(*ship, *variant)) {
       pool.push_back(variant.get());
       if (!ZooManager::Instance()->IsAnimalTamed(variant.get())) untamed.push_back(variant.get());
     }
@@ -81,8 +79,6 @@ void AOTDManager::OnTimeElapsed() {
   if (pool.empty()) return;
   activeAOTDAnimalMeta = Random::Pick(pool);
   AOTDActiveAnimalId = activeAOTDAnimalMeta->id;
-  isComplete = false;
-  AOTDHasBeenViewed = false;
   Cloud::Provider().Storage.Save();
 }
 

@@ -24,7 +24,7 @@ class AOTDManager : public Singleton<AOTDManager> {
   bool IsShipUpgradeRequired(const AnimalVariantMeta* variant) const;  // before it runs
 
   void OnZooTransition();  // picks one if there is none
-  void OnTimeElapsed();    // picks the next one
+  void OnTimeElapsed();    // picks the next one; where none can be, the old one gets another day
   void OnCapture(Animal* animal);
   void OnEndBreeding(const AnimalVariantMetaBase* variant);  // has a baby
 

@@ -1,11 +1,9 @@
 #include "game/live_events/BossCatchButtonUI.h"
 
-#include "engine/core/Localisation.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Text.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
-#include "game/core/EventTimer.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/save/Cloud.h"
@@ -39,15 +37,6 @@ void BossCatchButtonUI::OnDestroy() {
   SetRetryEnable(true);
 }
 
-// The day's plays are used up. After the challenge's last day there are no new ones.
-static std::string NoPlays() {
-  constexpr int kDay = 86400;
-  const int toMidnight = kDay - EventTimer::GetCurrTimeLocal() % kDay;
-  return SpecialBossManager::Instance()->onlineData().GetRemindSeconds() > toMidnight
-             ? Localisation::Term("bossNoPlays")
-             : Localisation::Term("bossLastPlays");
-}
-
 // By a video, or at midnight.
 void BossCatchButtonUI::OnPlaysChange() {
   if (!specialBossData) return;
@@ -71,9 +60,6 @@ void BossCatchButtonUI::RefreshCatchState() {
   Show(catchBtn, open && plays);
   Show(adCatchPanel, video);
   Show(catchDisableBtn, !(open && plays) && !video);
-  if (catchDisableBtn)
-    catchDisableBtn->GetInChildren<Text>(true)->SetText(
-        boss.IsZooSlotVerified() ? NoPlays() : Localisation::Term("eventLocked"));
   if (video) Report("bossVideoOffered", boss.animalId);
   RefreshAdCatchInfo();
 }
@@ -133,7 +119,6 @@ void BossCatchButtonUI::RefreshGameOverUI(const SpecialBossDataRef& boss) {
   SetRetryEnable(plays);
   Show(adCatchPanel, video);
   Show(catchDisableBtn, !plays && !video);
-  if (catchDisableBtn) catchDisableBtn->GetInChildren<Text>(true)->SetText(NoPlays());
   if (boss) RefreshAdCatchInfo();
   if (video) Report("bossVideoOfferedAfterRun", boss->animalId);
 }

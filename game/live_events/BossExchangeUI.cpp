@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "game/airships/ZooAirshipManager.h"
 #include "game/core/GamePrefabsLoader.h"
 #include "game/core/economy/RewardManager.h"
 #include "game/live_events/BossRewardTypeGroupUI.h"
@@ -36,18 +35,13 @@ BossRewardTypeGroupUI* BossExchangeUI::GetBossRewardGroupUI(const RewardData& re
   return nullptr;
 }
 
-// Energy is for runs in space, and a ticket for a next stop.
-static bool IsOfUseNow(const RewardInfo& goods) {
-  return goods.IsOfUse() && !goods.IsMaxLevel() &&
-         (goods.Type != RewardType::Energy ||
-          ZooAirshipManager::Instance()->IsAirshipUnlocked(ZooAirshipType::SPACE));
-}
+static bool CanBeUsed(const RewardInfo& goods) { return goods.IsOfUse() && !goods.IsMaxLevel(); }
 void BossExchangeUI::RefreshView(const std::vector<std::shared_ptr<RewardData>>& rewards) {
   for (const auto& reward : rewards) {
     const auto& goods = reward->rewardInfos;
     const bool isOffered =
         reward->enable &&
-        std::all_of(goods.begin(), goods.end(), [](const auto& one) { return IsOfUseNow(*one); });
+        std::all_of(goods.begin(), goods.end(), [](const auto& one) { return CanBeUsed(*one); });
     if (BossRewardTypeGroupUI* section = isOffered ? GetBossRewardGroupUI(*reward) : nullptr)
       section->AddRewardItem(reward);
   }

@@ -1,6 +1,5 @@
 #include "game/live_events/BossTokenRefresh.h"
 
-#include "engine/core/Localisation.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/live_events/SpecialBossManager.h"
 
@@ -19,7 +18,7 @@ void BossTokenRefresh::OnDestroy() {
                                             &BossTokenRefresh::RefreshPresentText);
 }
 void BossTokenRefresh::RefreshPresentText() {
-  tokenTxt->SetText(Localisation::GroupedNumber(SpecialBossManager::Instance()->GetPresentValue()));
+  tokenTxt->SetText(std::to_string(SpecialBossManager::Instance()->GetPresentValue()));
 }
 
 }  // namespace game

@@ -1,9 +1,7 @@
 #include "game/live_events/MediumEventsData.h"
 
 #include <algorithm>
-#include <set>
 
-#include "game/airships/ZooAirshipManager.h"
 #include "game/core/ConfigTable.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoNumbersUtils.h"
@@ -20,7 +18,6 @@ static std::string KeyOf(const std::string& days, std::string text, const char* 
 MediumEventsData::MediumEventsData(const MediumEventsRow& row, const std::string& text, int target,
                                    const std::string& days)
     : MediumEventsRow(row),
-      text(text),
       hasReward(KeyOf(days, text, "hasReward"), PersistenceType::Highest),
       curProgress(KeyOf(days, text, "progress"), PersistenceType::HighestAndLatest),
       saveRewardList(KeyOf(days, text, "saveRewardList"), PersistenceType::Latest) {
@@ -48,49 +45,25 @@ void MediumEventsData::AddRewardData(const std::vector<std::string>& texts, bool
       (isMain ? rewardMainInfos : rewardRpInfos).push_back(reward);
 }
 
-void MediumEventsData::UpdateRewardData() {
-  rewardInfos = RewardsOfOne();
-  for (RewardInfoRef& reward : rewardInfos) {
-    reward = reward->Clone();
-    reward->Multiply(static_cast<int>(joined.size()) + 1);
-  }
+static bool IsReplaced(RewardInfo& reward) {
+  return (reward.Type == RewardType::Animal || reward.Type == RewardType::Hat ||
+          reward.Type == RewardType::Decoration) &&
+         reward.IsOwn();
 }
-std::vector<RewardInfoRef> MediumEventsData::RewardsOfOne() const {
-  std::vector<RewardInfoRef> rewards;
+void MediumEventsData::UpdateRewardData() {
+  rewardInfos.clear();
   for (const std::string& goods : Split(saveRewardList, '|'))
     for (const auto& list : {rewardMainInfos, rewardRpInfos}) {
       const auto given = std::find_if(list.begin(), list.end(),
                                       [&](const auto& reward) { return reward->GoodsId == goods; });
-      if (given != list.end()) rewards.push_back(*given);
+      if (given != list.end()) rewardInfos.push_back(*given);
     }
-  if (!rewards.empty()) return rewards;
-  // Nobody knows energy before the space airship.
-  const bool knowsEnergy = rewardRpInfos.empty() ||
-                           ZooAirshipManager::Instance()->IsAirshipUnlocked(ZooAirshipType::SPACE);
+  if (!rewardInfos.empty()) return;
   for (const RewardInfoRef& reward : rewardMainInfos)
-    if (reward->IsOwn() || !reward->IsOfUse() ||
-        (reward->Type == RewardType::Energy && !knowsEnergy))
-      rewards.insert(rewards.end(), rewardRpInfos.begin(), rewardRpInfos.end());
+    if (IsReplaced(*reward))
+      rewardInfos.insert(rewardInfos.end(), rewardRpInfos.begin(), rewardRpInfos.end());
     else
-      rewards.push_back(reward);
-  return rewards;
-}
-
-bool MediumEventsData::Join(MediumEventsData& other) {
-  static const std::set<RewardType> adds{RewardType::Coin, RewardType::Energy, RewardType::Badge,
-                                         RewardType::LuckyTicket, RewardType::BossPresent};
-  const auto isSame = [](const std::vector<RewardInfoRef>& a, const std::vector<RewardInfoRef>& b) {
-    return std::ranges::equal(a, b, [](const RewardInfoRef& x, const RewardInfoRef& y) {
-      return adds.contains(x->Type) && x->GoodsId == y->GoodsId &&
-             x->RewardCount() == y->RewardCount();
-    });
-  };
-  if (other.text != text || !IsComplete() || hasReward ||
-      !isSame(rewardMainInfos, other.rewardMainInfos) ||
-      !isSame(rewardRpInfos, other.rewardRpInfos))
-    return false;
-  joined.push_back(std::move(other));
-  return true;
+      rewardInfos.push_back(reward);
 }
 
 bool MediumEventsData::RewardGift() {
@@ -98,7 +71,6 @@ bool MediumEventsData::RewardGift() {
   CloudSaveWrapper::Together together(Cloud::Provider().Storage);
   UpdateRewardData();
   hasReward = true;
-  for (MediumEventsData& other : joined) other.hasReward = true;
   std::string goods;
   for (const RewardInfoRef& reward : rewardInfos)
     goods += (goods.empty() ? "" : "|") + reward->GoodsId;

@@ -35,8 +35,6 @@ class MediumEventsData : public MediumEventsRow {
   bool IsComplete() const { return curProgress >= finalProgress; }
   bool HasRewarded() const { return hasReward; }
   bool RewardGift();  // and saves; false when it is not there to be taken
-  // Of other days, finished as well, with the same text and rewards: one tap takes both.
-  bool Join(MediumEventsData& other);
 
   std::string Title() const;
   std::string Desc() const;
@@ -44,10 +42,6 @@ class MediumEventsData : public MediumEventsRow {
   std::string statisticsId;  // for reports
 
  private:
-  std::vector<RewardInfoRef> RewardsOfOne() const;
-
-  std::string text;
-  std::vector<MediumEventsData> joined;
   std::vector<RewardInfoRef> rewardMainInfos, rewardRpInfos;
   CloudBool hasReward;
   CloudInt curProgress;

@@ -9,7 +9,7 @@
 
 namespace game {
 
-FIELDS(MediumEventsHomeUI, timeText, timer, notification)
+FIELDS(MediumEventsHomeUI, timeText, notification)
 HANDLERS(MediumEventsHomeUI, OnClick)
 
 void MediumEventsHomeUI::OnCreate() {
@@ -27,7 +27,6 @@ void MediumEventsHomeUI::OnEnable() {
 void MediumEventsHomeUI::Refresh() {
   const auto tasks = MediumEventsManager::Instance();
   object()->SetActive(tasks->IsEnable());
-  timer->SetActive(tasks->IsEndNear());
   timeText->SetText(KaltoGameUtils::GetDHM(tasks->GetRemindSeconds()));
   notification->SetActive(tasks->IsCanReward());
 }

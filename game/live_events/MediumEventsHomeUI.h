@@ -20,7 +20,6 @@ class MediumEventsHomeUI : public Component {
   void Refresh();
 
   Needed<Text> timeText;
-  Needed<SceneObject> timer;
   Needed<SceneObject> notification;  // a reward waits
 };
 

@@ -12,13 +12,12 @@
 
 namespace game {
 
-FIELDS(MediumEventsMainUI, timerObj, scrollContent, room, icon, titleTxt, descTxt, timerTxt,
-       foreImgList, shadowImgList, bgImgList, templateMainItemUI)
+FIELDS(MediumEventsMainUI, scrollContent, room, icon, titleTxt, descTxt, timerTxt, foreImgList,
+       shadowImgList, bgImgList, templateMainItemUI)
 HANDLERS(MediumEventsMainUI, Close)
 
 void MediumEventsMainUI::Refresh() {
   const auto tasks = MediumEventsManager::Instance();
-  tasks->SortEvents();  // some were finished since the game began
   std::vector<MediumEventsData>& events = tasks->events;
   if (events.empty()) return;
   const auto longest = std::max_element(
@@ -48,13 +47,10 @@ void MediumEventsMainUI::Refresh() {
   const float each = templateMainItemUI->object()->rect()->height() + kSpacing;
   room->preferredHeight =
       std::min(kTallest, each * static_cast<float>(events.size()) - kSpacing + kRim);
-  CallEvery("time", 0, 1, [this] { RefreshTime(); });
-}
-void MediumEventsMainUI::RefreshTime() {
-  const auto tasks = MediumEventsManager::Instance();
-  if (!tasks->IsEnable()) return Close();  // the next ones come once nothing covers the zoo
-  timerObj->SetActive(tasks->IsEndNear());
-  timerTxt->SetText(KaltoGameUtils::GetDHM(tasks->GetRemindSeconds()));
+  CallEvery("time", 0, 1, [this] {
+    const int left = MediumEventsManager::Instance()->GetRemindSeconds();
+    timerTxt->SetText(KaltoGameUtils::GetDHM(std::max(left, 0)));
+  });
 }
 void MediumEventsMainUI::Close() {
   KaltoEventManager::Instance()->PostNotify(MediumEventsKey::HIDE_MAIN_UI);

@@ -19,9 +19,6 @@ class MediumEventsMainUI : public Component {
   void Close();
 
  private:
-  void RefreshTime();
-
-  Needed<SceneObject> timerObj;
   Needed<Transform> scrollContent;
   Needed<LayoutElement> room;  // that the tasks have
   Needed<Image> icon;

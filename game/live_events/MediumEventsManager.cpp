@@ -1,7 +1,6 @@
 #include "game/live_events/MediumEventsManager.h"
 
 #include <algorithm>
-#include <tuple>
 
 #include "engine/app/SettingsStore.h"
 #include "game/core/EventTimer.h"
@@ -9,7 +8,6 @@
 #include "game/core/Table.h"
 #include "game/core/online/OnlineParameter.h"
 #include "game/core/save/Cloud.h"
-#include "game/core/save/KaltoPrefs.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/live_events/MediumEventsKey.h"
 #include "game/progression/npsManager.h"
@@ -38,65 +36,25 @@ static const char* const kPushDay = "MediumEventsManager_StrageKey";
 static void PostTasks(const char* key) { KaltoEventManager::Instance()->PostNotify(key); }
 
 void MediumEventsManager::OnCreate() { skinList = ReadTable<MediumEventsSkin>(kSkinTable); }
-void MediumEventsManager::OnStart() { LoadEvents(); }  // rewards are known by then
-
-void MediumEventsManager::LoadEvents() {
+void MediumEventsManager::OnStart() {  // rewards are known by then
   onlineData = OnlineMediumEventsData::Create(OnlineParameter::GetMediumEventsData());
-  events.clear();
-  AddEvents(onlineData, false);
-  AddFormerEvents();
-  SortEvents();
-}
-// Of those that are over only what was finished and not taken.
-void MediumEventsManager::AddEvents(const OnlineMediumEventsData& online, bool areOver) {
   const auto rows = ReadTable<MediumEventsRow>(kTaskTable);
   int number = 0;
-  for (const OnlineMediumEventsData::Event& event : online.events) {
+  for (const OnlineMediumEventsData::Event& event : onlineData.events) {
     ++number;
-    const auto row = std::find_if(rows.begin(), rows.end(),
-                                  [&](const auto& r) { return r.eventId == event.taskId; });
+    const auto row = std::ranges::find(rows, event.taskId, &MediumEventsRow::eventId);
     if (row == rows.end()) continue;
-    MediumEventsData data(*row, event.text, event.target, online.Days());
-    if (areOver && (!data.IsComplete() || data.HasRewarded())) continue;
+    MediumEventsData& data = events.emplace_back(*row, event.text, event.target, onlineData.Days());
     data.AddRewardData(event.rewards, true);
     data.AddRewardData(event.replaceRewards, false);
     data.statisticsId = fmt::format("mission_{}_complete", number);
-    if (!areOver || std::none_of(events.begin(), events.end(),
-                                 [&](MediumEventsData& other) { return other.Join(data); }))
-      events.push_back(std::move(data));
   }
-}
-// The servers name only the present days, so the save remembers the others, for some weeks. Days
-// that begin alike have one place there: a new phone, too, pays for what was finished on the old.
-void MediumEventsManager::AddFormerEvents() {
-  constexpr int kPlaces = 13, kDay = 24 * 60 * 60;  // weeks take their turns in all of them
-  const auto place = [](int number) {
-    return CloudString("MediumEventsManager_days" + std::to_string(number),
-                       PersistenceType::HighestAndLatest);
-  };
-  const auto remember = [&](const std::string& block) {
-    const auto online = OnlineMediumEventsData::Create(block);
-    if (online.events.empty()) return;
-    CloudString kept = place(online.startSeconds() / kDay % kPlaces);
-    if (kept.Value() != block) kept = block;
-  };
-  // Older versions kept them beside the save.
-  constexpr const char* kBefore = "MediumEventsManager_knownDays";
-  if (const Json known = ParseJson(KaltoPrefs::GetString(kBefore)); known.is_array()) {
-    for (const Json& block : known) remember(TextOf(block));
-    KaltoPrefs::DeleteKey(kBefore);
-    Cloud::Provider().Storage.Save();
-  }
-  remember(OnlineParameter::GetMediumEventsData());
-  for (int i = 0; i < kPlaces; ++i) {
-    const auto former = OnlineMediumEventsData::Create(place(i).Value());
-    if (former.Days() != onlineData.Days()) AddEvents(former, true);
-  }
+  SortEvents();
 }
 void MediumEventsManager::SortEvents() {
   std::stable_sort(events.begin(), events.end(), [](const auto& a, const auto& b) {
     const auto place = [](const MediumEventsData& event) {
-      return std::tuple(event.HasRewarded(), !event.IsComplete(), event.finalProgress);
+      return std::pair(event.HasRewarded(), event.finalProgress);
     };
     return place(a) < place(b);
   });
@@ -142,9 +100,7 @@ void MediumEventsManager::DoReward(MediumEventsData* data) {
 
 bool MediumEventsManager::IsCanPush(bool needSave) {
   const int today = EventTimer::GetCurrentLocalDays();
-  const bool isAllDone = std::all_of(events.begin(), events.end(),
-                                     [](const auto& event) { return event.HasRewarded(); });
-  if (!IsEnable() || isAllDone || SettingsStore::GetInt(kPushDay, 0) == today) return false;
+  if (!IsEnable() || SettingsStore::GetInt(kPushDay, 0) == today) return false;
   if (!needSave) return true;
   SettingsStore::SetInt(kPushDay, today);
   SettingsStore::Save();

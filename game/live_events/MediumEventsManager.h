@@ -26,9 +26,8 @@ class MediumEventsManager : public Singleton<MediumEventsManager> {
  public:
   bool IsEnable() const;
   int GetRemindSeconds() const { return IsEnable() ? onlineData.GetRemindSeconds() : -1; }
-  bool IsEndNear() const { return GetRemindSeconds() < 30 * 24 * 60 * 60; }  // worth a countdown
-  bool IsCanReward() const;                                                  // something waits
-  const MediumEventsSkin* GetSkinData(MediumEventsType type) const;          // null if missing
+  bool IsCanReward() const;                                          // something waits
+  const MediumEventsSkin* GetSkinData(MediumEventsType type) const;  // null if missing
 
   void UpdateEventProgress(MediumEventsType eventType, int value, bool needSave);
   void DoReward(MediumEventsData* data);
@@ -36,18 +35,14 @@ class MediumEventsManager : public Singleton<MediumEventsManager> {
   bool IsCanPush(bool needSave);  // once a day
   Routine OnZooTransitionPush();
 
-  void SortEvents();                     // what can be taken comes first
-  std::vector<MediumEventsData> events;  // those that were taken last
+  std::vector<MediumEventsData> events;  // by their target; those that were taken last
 
  protected:
   void OnCreate() override;
   void OnStart() override;
 
  private:
-  void LoadEvents();
-  void AddEvents(const OnlineMediumEventsData& online, bool areOver);
-  void AddFormerEvents();
-
+  void SortEvents();
   std::vector<MediumEventsSkin> skinList;
   OnlineMediumEventsData onlineData;
 };

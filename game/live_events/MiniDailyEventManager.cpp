@@ -12,7 +12,7 @@
 #include "game/core/online/OnlineParameter.h"
 #include "game/course/LevelSpawner.h"
 #include "game/course/Obstacle.h"
-#include "game/course/PickupEgg.h"
+#include "game/course/Pickup.h"
 #include "game/progression/npsManager.h"
 #include "game/run/GM.h"
 #include "game/run/WorldMeta.h"
@@ -82,11 +82,9 @@ void MiniDailyEventManager::OnGameBegin() {
 SceneObject* MiniDailyEventManager::GetReplacementLevelObject(SceneObject* original) {
   if (!original || TutorialController::Instance()->activeState != eTutorialState::Inactive)
     return original;
-  if (const auto obstacle = original->Get<Obstacle>(); obstacle && obstacle->replaceInSpecialEvents)
+  if (original->Get<Obstacle>())
     if (SceneObject* other = PickObstacle()) return other;
-  // Missions ask for eggs, so those stay.
-  const bool isCrate = original->Get<Pickup>() && !original->Get<PickupEgg>();
-  return crate && isCrate ? crate->object() : original;
+  return crate && original->Get<Pickup>() ? crate->object() : original;
 }
 
 SceneObject* MiniDailyEventManager::PickObstacle() {

@@ -95,10 +95,8 @@ void SpecialBossData::UseAdPlayNum() {
   if (IsCanChallengeByAd()) ++cloudCurrentAdPlayNum;
 }
 void SpecialBossData::GiveBackPlay() {
-  // Midnight may have given all of them back while the video was playing: it is none of today's.
-  if (CurrentPlayTimes() <= 0) return;
+  --cloudCurrentPlayTimes;  // also below 0, when midnight came during the video
   UseAdPlayNum();
-  --cloudCurrentPlayTimes;
 }
 void SpecialBossData::ResetLocalData() {
   cloudCurrentPlayTimes = 0;

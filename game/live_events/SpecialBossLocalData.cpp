@@ -65,8 +65,9 @@ void SpecialBossLocalData::ResetAllCurentPlayTimes() {
 int SpecialBossLocalData::CheckSpecialBossNextDay() {
   constexpr int kDay = 86400;
   const int today = EventTimer::GetCurrentLocalDays();
-  if (currentDay != today) {
-    currentDay.Reset();  // it may be a later one: the clock was ahead
+  // A clock that was set back brings no new plays; one that was far ahead holds none up.
+  if (currentDay < today || currentDay > today + 1) {
+    currentDay.Reset();
     currentDay = today;
     ResetAllCurentPlayTimes();
     Cloud::Provider().Storage.Save();

@@ -47,7 +47,7 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
   // ---- what the player's VIP level brings. Null: nothing.
   const std::vector<SpecialBossVipTimesConfig>& GetVipTimesConfigs() const;
   const SpecialBossVipTimesConfig* GetCurVipTimesConfig() const;
-  const SpecialBossVipTimesConfig* GetNextVipTimesConfig() const;  // the next level that adds to it
+  const SpecialBossVipTimesConfig* GetNextVipTimesConfig() const;
   int GetVipExtraTimes() const;
   float GetVipRewardRatio() const;
 
@@ -76,12 +76,10 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
   // ---- the game manager and the screens tell what happens
   void OnCaptureUIUpdate() const;  // the ring shows presents in place of hearts
   void OnGameTransition();
-  void OnGameBegin();  // uses up a play
   void OnGameRetry();
   void OnGamePaused();
   void OnGameResumed();
   void OnEndGame();
-  void OnResults();
   void Notification();  // at the end of a run
   void ShowGameUI();
   void HideGameUI();

@@ -19,11 +19,7 @@ void SpecialBossRewardItemUI::OnCreate() {
 
 void SpecialBossRewardItemUI::RefreshView(const std::shared_ptr<RewardData>& reward) {
   specialBossReward = reward;
-  std::string title = reward->title();
-  if (reward->rewardType == RewardType::Coin || reward->rewardType == RewardType::Energy)
-    for (const RewardInfoRef& goods : reward->rewardInfos)  // "A Few Coins" do not say how many
-      title += "\n" + goods->GetRewardsDesc();
-  titleText->SetText(title);
+  titleText->SetText(reward->title());
   presentText->SetText(std::to_string(reward->cost));
   if (reward->HasAnimal())
     icon->ShowReward(*reward->rewardInfos.front());
@@ -44,8 +40,7 @@ void SpecialBossRewardItemUI::OnExchange() {
   const bool done = manager->DoReward(*reward);
   if (done) rewardBtn->Get<Button>()->SetAsksAnew();  // two fast taps are one payment
   RefreshRewardState(SpecialBossManager::IsTaken(*reward));
-  // It would lie over the new animal, or the map on which the next stop can be reached now.
-  if (done && (reward->HasAnimal() || reward->rewardType == RewardType::UnlockPoint))
+  if (done && reward->HasAnimal())  // it would lie over that
     manager->uIController().HideSpecialBossMainUI();
 }
 void SpecialBossRewardItemUI::OnLockClick() {

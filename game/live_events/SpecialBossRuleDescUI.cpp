@@ -37,10 +37,7 @@ std::string SpecialBossRuleDescUI::GetVipTimesRuleStr(bool isAddWrap) {
   std::string words = isAddWrap ? "\n" : "";
   for (const SpecialBossVipTimesConfig& row :
        SpecialBossManager::Instance()->GetVipTimesConfigs()) {
-    if (row.ExtraTimes() == 0 && row.baseRatio == 1) continue;
-    const char* term = row.IsUnlimited()       ? "bossVipWelfare_2"
-                       : row.ExtraTimes() == 0 ? "bossVipWelfare_3"
-                                               : "bossVipWelfare_1";
+    const char* term = row.IsUnlimited() ? "bossVipWelfare_2" : "bossVipWelfare_1";
     words += FormatTerm(term, {GetColorStr(row.vipLevel), GetColorStr(row.ExtraTimes()),
                                GetColorStr(row.baseRatio)});
     words += "\n\n";

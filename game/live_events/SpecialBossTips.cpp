@@ -9,15 +9,13 @@
 namespace game {
 
 SpecialBossTips SpecialBossTips::Of(const SpecialBossData& boss) {
-  const auto manager = SpecialBossManager::Instance();
-  SpecialBossTips tips{manager->GetVipExtraTimes() == SpecialBossConstants::UNLIMITED
-                           ? Localisation::Term("bossChallenge_Infinite")
-                           : FormatTerm("bossChallenge_AttemptsLeft", {boss.AvailablePlayTimes()}),
-                       ""};
-  if (const SpecialBossVipTimesConfig* next = manager->GetNextVipTimesConfig())
-    tips.vip = next->IsUnlimited() ? FormatTerm("bossChallengeVIP_Times_max", {next->vipLevel})
-                                   : FormatTerm("bossChallengeTips_1", {next->vipLevel, 3});
-  return tips;
+  const auto* next = SpecialBossManager::Instance()->GetNextVipTimesConfig();
+  if (!next) return {};
+  return {boss.MaxPlayTimes() == SpecialBossConstants::UNLIMITED
+              ? Localisation::Term("bossChallenge_Infinite")
+              : FormatTerm("bossChallenge_AttemptsLeft", {boss.AvailablePlayTimes()}),
+          next->IsUnlimited() ? FormatTerm("bossChallengeVIP_Times_max", {next->vipLevel})
+                              : FormatTerm("bossChallengeTips_1", {next->vipLevel, 3})};
 }
 
 }  // namespace game

@@ -7,7 +7,7 @@ namespace game {
 
 // What the windows say of a boss's plays.
 struct SpecialBossTips {
-  std::string plays, vip;  // those of today; the next VIP level that adds to them
+  std::string plays, vip;  // those of today; what the next VIP level brings
   static SpecialBossTips Of(const SpecialBossData& boss);
 };
 

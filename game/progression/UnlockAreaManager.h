@@ -46,7 +46,7 @@ class UnlockAreaManager : public Singleton<UnlockAreaManager> {
   }
 
   // ---- unlock points
-  void AddUnlockPoint(int value);  // and saves. Once the map is finished they become coins
+  void AddUnlockPoint(int value);  // and saves
   bool HasUnlockPoint() const { return _unlockPointNum > 0; }
   void UseUnlockPointNum();  // one, and saves
   int GetUnlockPointNum() const { return _unlockPointNum; }
@@ -63,7 +63,6 @@ class UnlockAreaManager : public Singleton<UnlockAreaManager> {
 
  private:
   void OnLanguageChanged();
-  void PayBackPoints();
   void TakeOverOldSettings();
   Routine WayToMap(Area area);
   Routine WayToFirstMap();
@@ -76,7 +75,6 @@ class UnlockAreaManager : public Singleton<UnlockAreaManager> {
   CloudInt _unlockPointNum{"UnlockAreaManager_unlockPointNum", PersistenceType::HighestAndLatest,
                            Merged::BySum};
   Routine transition_;
-  bool isSettingOut_ = false;  // a point is being spent
 };
 
 }  // namespace game

@@ -6,7 +6,6 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EnergyManager.h"
-#include "game/customisation/BadgeManager.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/AOTDManager.h"
 #include "game/live_events/DailyEventManager.h"
@@ -17,7 +16,6 @@
 #include "game/platform/AntiAddictionManager.h"
 #include "game/platform/ChinaShareUIManager.h"
 #include "game/progression/BoostedRunManager.h"
-#include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/PlayerProximity.h"
 #include "game/screens/UIController.h"
@@ -58,7 +56,6 @@ const std::vector<MomentLine>& AllMomentLines() {
       {{ZooAtStart, ZooAfterRun}, Call<&TraderManager::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun, ZooOfOtherAirship}, Call<&EnergyManager::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun, ZooOfOtherAirship}, Call<&UIController::OnZooTransition>},
-      {{ZooAtStart, ZooAfterRun, ZooOfOtherAirship}, Call<&BadgeManager::RefreshNewTip>},
       {{ZooOfOtherAirship}, Call<&TraderManager::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun}, Call<&ZooAirshipManager::OnZooTransition>},
 
@@ -86,9 +83,6 @@ const std::vector<MomentLine>& AllMomentLines() {
       {{RunBegins}, Call<&AdManager::OnGameBegin>},
       {{RunBegins}, Call<&MissionManager::StartRun>},
       {{RunBegins}, Call<&MiniDailyEventManager::OnGameBegin>},
-      {{RunBegins}, Call<&SpecialBossManager::OnGameBegin>},
-      {{RunBegins}, Call<&BoostedRunManager::OnGameBegin>},
-      {{RunBegins}, Call<&GM::OnGameBegin>},
 
       {{RunAgain}, Call<&SpecialEventManager::OnGameRetry>},
       {{RunAgain}, Call<&SpecialBossManager::OnGameRetry>},

@@ -35,7 +35,6 @@ void AdToIAP_RefreshMission::ShowIAPRefreshMissionBar(const Ref<SceneObject>& vi
   refreshInfoView = LoadPanel("RefreshMissionInfoView", page->transform());
   if (!refreshInfoView) return;
   videoButton->SetActive(false);
-  page->SetWholeRow(false);
   text->object()->SetActive(false);
   RefreshView();
 }

@@ -53,7 +53,6 @@ class BreedingManagerUI : public Singleton<BreedingManagerUI> {
   Ref<AnimalVariantMetaBase> currentBreedingVariantMeta;
   std::vector<Ref<AnimalVariantMetaBase>> currentBreedQueue;
   Routine welcome_;  // until the card is there
-  Routine call_;     // of the baby on it
 };
 
 }  // namespace game

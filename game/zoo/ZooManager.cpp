@@ -106,8 +106,10 @@ std::vector<AnimalVariantMeta*> ZooManager::GetGenusUnlockedVariantsMeta(GenusNa
   std::vector<AnimalVariantMeta*> owned;
   const AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(genus);
   if (!kind) return owned;
-  for (AnimalVariantMeta* variant : kind->GetVariants())
-    if (Owned(variant, false)) owned.push_back(variant);
+  for (int i = 0; i < kind->GetVariantCount(); ++i)
+    if (AnimalVariantMeta* variant = kind->animalVariantsMeta[static_cast<size_t>(i)].get();
+        variant && Owned(variant, false))
+      owned.push_back(variant);
   return owned;
 }
 int ZooManager::GetAnimalsTamedInGenusCount(GenusName genus) const {
@@ -127,8 +129,9 @@ int ZooManager::GetGenusAnimalCount(const AnimalMeta* kind, bool ignoreSubscribe
                                     bool ignoreIapAnimal) const {
   if (!kind) return 0;
   int count = 0;
-  for (const AnimalVariantMeta* variant : kind->GetVariants())
-    if (Owned(variant, ignoreSubscribeAnimal) &&
+  for (int i = 0; i < kind->GetVariantCount(); ++i)
+    if (const auto& variant = kind->animalVariantsMeta[static_cast<size_t>(i)];
+        variant && Owned(variant.get(), ignoreSubscribeAnimal) &&
         (ignoreIapAnimal || !variant->onlySpawnsIfIAPPurchased))
       ++count;
   return count;

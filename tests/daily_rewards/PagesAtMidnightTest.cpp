@@ -12,8 +12,6 @@
 #include "game/customisation/LassoManager.h"
 #include "game/daily_rewards/DailyGiftManager.h"
 #include "game/daily_rewards/DailyGiftUI.h"
-#include "game/daily_rewards/LuckyDrawMainUI.h"
-#include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -27,8 +25,6 @@ class PagesAtMidnight : public GameFixture {
  protected:
   // What there is each day has been used up. Midnight comes in some seconds.
   static void UseUp(int midnight) {
-    LuckyDrawManager::Instance()->GameData.EveryDayLuckyDrawNumber = 2;
-    LuckyDrawManager::Instance()->GameData.EveryDayFreeObtainNumber = 1;
     for (const auto& boss : SpecialBossManager::Instance()->specialBossDatas())
       while (boss->HasEnoughChallengeCount()) boss->UsePlayTimes();
     DailyGiftManager::Instance()->UpdateDailyGiftData();  // its week begins
@@ -60,12 +56,6 @@ class PagesAtMidnight : public GameFixture {
 
 TEST_F(PagesAtMidnight, ShowWhatIsSeenWhenTheyAreOpenedAnew) {
   const std::pair<const char*, SceneObject* (*)()> pages[] = {
-      {"wheel",
-       [] {
-         LuckyDrawMainUI* wheel = LuckyDrawManager::Instance()->LuckyDrawSystemUIControl();
-         wheel->OpenLuckyDraw();
-         return wheel->object();
-       }},
       {"videos",
        [] {
          DailyGiftManager::Instance()->UpdateDailyGiftData();
@@ -83,8 +73,9 @@ TEST_F(PagesAtMidnight, ShowWhatIsSeenWhenTheyAreOpenedAnew) {
          LassoManager::Instance()->getTryTimesUI()->ShowFor(Lasso());
          return LassoManager::Instance()->getTryTimesUI()->object();
        }}};
-  const int midnight = EventTimer::GetSeconds("20270311", "yyyyMMdd");
+  int midnight = EventTimer::GetSeconds("20270311", "yyyyMMdd");
   for (const auto& [name, open] : pages) {
+    midnight += 7 * 86400;
     SettingsStore::DeleteAll();
     SaveLessonsDone();
     startsAt = midnight - 20;

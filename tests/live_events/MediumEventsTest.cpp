@@ -1,14 +1,7 @@
-#include "engine/app/SettingsStore.h"
 #include "engine/core/Localisation.h"
-#include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/economy/EnergyManager.h"
-#include "game/core/online/OnlineParameter.h"
-#include "game/core/save/Cloud.h"
-#include "game/core/save/DataManager.h"
-#include "game/core/save/KaltoPrefs.h"
 #include "game/customisation/BadgeManager.h"
-#include "game/live_events/MediumEventsKey.h"
 #include "game/live_events/MediumEventsManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -22,10 +15,10 @@ namespace {
 class MediumEvents : public GameFixture {
  protected:
   static Ref<MediumEventsManager> tasks() { return MediumEventsManager::Instance(); }
-  void LoadWith(const char* events, const char* start = "20200101") {
+  void LoadWith(const char* events) {
     phone::Phone::Change().onlineParameters["Medium_Events"] = {{"open", "on"},
                                                                 {"region", "global"},
-                                                                {"start_time", start},
+                                                                {"start_time", "20200101"},
                                                                 {"end_time", "20371231"},
                                                                 {"events", Json::parse(events)}};
     Load();
@@ -85,65 +78,6 @@ TEST_F(MediumEvents, APartOfAPackIsAReward) {
   LoadWith(R"([{"event": "run&30", "rewards": "few_energysx0.5"}])");
   EXPECT_EQ(Rewards(tasks()->events[0]),
             fmt::format("few_energys x{};", EnergyManager::GetEnergyValue("few_energys") / 2));
-  LoadWith(R"([{"event": "run&31", "rewards": "few_energysx0.5|lucky_ticketx1"}])");
-  EXPECT_EQ(Rewards(tasks()->events[0]), "lucky_ticket x1;") << "there is no space airship yet";
-}
-
-TEST_F(MediumEvents, WhatWasFinishedWaitsUntilItIsTaken) {
-  const char* events =
-      R"([{"event": "run&30", "rewards": "badgex3"}, {"event": "run&99", "rewards": "badgex9"}])";
-  LoadWith(events);
-  tasks()->UpdateEventProgress(MediumEventsType::Run, 40, true);
-  for (const char* week : {"20200108", "20200115"}) {
-    LoadWith(events, week);
-    ASSERT_EQ(tasks()->events.size(), 3) << week;
-    EXPECT_TRUE(tasks()->IsCanReward());
-    tasks()->UpdateEventProgress(MediumEventsType::Run, 40, true);
-  }
-  LoadWith(events, "20200122");
-  ASSERT_EQ(tasks()->events.size(), 3) << "what is alike is taken at once";
-  EXPECT_EQ(Rewards(tasks()->events[0]), "badge x9;");
-  const int badges = BadgeManager::Instance()->BadgeCount();
-  tasks()->DoReward(&tasks()->events[0]);
-  EXPECT_EQ(BadgeManager::Instance()->BadgeCount(), badges + 9);
-  LoadWith(events, "20200129");
-  EXPECT_EQ(tasks()->events.size(), 2);
-}
-
-TEST_F(MediumEvents, ANewPhonePaysForWhatWasFinishedOnTheOld) {
-  LoadWith(R"([{"event": "run&30", "rewards": "badgex3"}])");
-  tasks()->UpdateEventProgress(MediumEventsType::Run, 30, true);
-  const std::string copy = DataManager::SerializeLocalData();
-  SettingsStore::DeleteAll();
-  LoadWith(R"([{"event": "run&99"}])", "20200108");
-  EXPECT_FALSE(tasks()->IsCanReward());
-  Cloud::Provider().Storage.Save();
-  DataManager::MergeLocalDataWith(copy);  // as its next start does
-  Cloud::Provider().Storage.Save();
-  Load();
-  ASSERT_TRUE(tasks()->IsCanReward());
-  EXPECT_EQ(Rewards(tasks()->events[0]), "badge x3;");
-}
-
-TEST_F(MediumEvents, WhatAnOlderVersionRemembersIsPaidToo) {
-  LoadWith(R"([{"event": "run&30", "rewards": "badgex3"}])");
-  tasks()->UpdateEventProgress(MediumEventsType::Run, 30, true);
-  const std::string block = OnlineParameter::GetMediumEventsData();
-  for (int i = 0; i < 13; ++i)
-    DataManager::DeleteCloudPref("MediumEventsManager_days" + std::to_string(i));
-  Cloud::Provider().Storage.Save();
-  KaltoPrefs::SetString("MediumEventsManager_knownDays", Json{block}.dump());
-  for (int start = 0; start < 2; ++start) {
-    LoadWith(R"([{"event": "run&99"}])", "20200108");
-    EXPECT_TRUE(tasks()->IsCanReward()) << start;
-  }
-}
-
-TEST_F(MediumEvents, WhatWasFinishedSinceTheStartStandsFirst) {
-  LoadWith(R"([{"event": "ride&30"}, {"event": "run&99"}])");
-  tasks()->UpdateEventProgress(MediumEventsType::Run, 99, true);
-  KaltoEventManager::Instance()->PostNotify(MediumEventsKey::SHOW_MAIN_UI);
-  EXPECT_TRUE(tasks()->events[0].IsComplete());
 }
 
 TEST_F(MediumEvents, OpenOnceADayAndOnlyWhileTheyLast) {

@@ -282,15 +282,13 @@ float Rider::Stay(const Animal& steed) {
   return longest;
 }
 
-// The boss whom the ride is about, while he is tired; before that nobody can reach him.
+// The boss whom the ride is about, until he was caught.
 static bool IsChallenged(const Animal& animal) {
   const auto challenge = SpecialBossManager::Instance();
   AnimalVariantMetaBase* boss = animal.animalVariantMeta.get();
-  constexpr float kTired = 22;  // metres before the rider
   return challenge->bossMissionActivated() && !challenge->GetPresentCollentedThisGame() &&
          boss != challenge->GetAnimalVariant() &&
-         BossAnimalVariantMeta::TamedAs(boss) == challenge->GetAnimalVariant() &&
-         animal.transform()->position().z - Player::Instance()->transform()->position().z < kTired;
+         BossAnimalVariantMeta::TamedAs(boss) == challenge->GetAnimalVariant();
 }
 
 bool Rider::IsWanted(const Animal& animal) {

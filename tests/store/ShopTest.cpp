@@ -242,7 +242,7 @@ TEST_F(TheGame, ABoughtAnimalWhoseHomeIsNotDueWaitsForIt) {
       const auto toast = World::FindFirst<UIToast>();
       return toast && toast->object()->GetInChildren<Text>()->text.starts_with("Moves in");
     })) << animal;
-    UIToast::HideLasting();
+    World::FindFirst<UIToast>()->Hide();
     Frames(300);
     EXPECT_EQ(homes(), before) << animal;
   }

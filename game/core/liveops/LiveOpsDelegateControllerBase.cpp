@@ -16,12 +16,8 @@ void LiveOpsShopDelegateControllerBase::OnReceiveEventsDeleagate(LiveOpsEvent st
                                                                  const Json& data) {
   Log::Info("OnReceiveEventsDeleagate -> event status = {}", ToString(status));
   if (status == LiveOpsEvent::Waiting) return;
-  auto event = status == LiveOpsEvent::Successed ? LiveOpsShopData::Create(data) : std::nullopt;
-  if (!event) {
-    OnFail();
-    return;
-  }
-  liveOpsData = std::move(event);
+  if (status != LiveOpsEvent::Successed) return OnFail();
+  liveOpsData = LiveOpsShopData::Create(data);
   OnSuccess();
 }
 
