@@ -143,16 +143,15 @@ Limit LimitNow() {
 void StartClock();
 
 void AnswerCertification(const std::string& object, const std::string& handler) {
-  const Limit limit = LimitNow();
-  const bool may = limit.event == kNone;
+  const bool may = LimitNow().event == kNone;
   if (may && session.isOnline) StartClock();  // as somebody else
-  const auto answer = [](Action action, const std::string& reason) {
-    Json text = Envelope(kCertification, action == kResume, reason);
+  const auto answer = [](Action action) {
+    Json text = Envelope(kCertification, action == kResume);
     text["event_action"] = static_cast<int>(action);
     return text;
   };
-  Answers::Send("OrvelVerifyCertificationInfo", object, handler,
-                answer(may ? kResume : kEnd, limit.reason), answer(kEnd, ""), true);
+  Answers::Send("OrvelVerifyCertificationInfo", object, handler, answer(may ? kResume : kEnd),
+                answer(kEnd), true);
 }
 
 // Whoever has not said it before is asked, and so is a guest each time.

@@ -13,8 +13,7 @@ struct Dialog {
   std::function<void(int button)> answered;
   std::string picture;       // a file's full path; empty: none
   bool isForTouches = true;  // recorded and played ones have to answer it too
-  static constexpr int kNoButton = -2;
-  int back = 1;  // what the back key answers; -1: nothing, the question stays
+  int back = 1;              // what the back key answers; -1: nothing, the question stays
 };
 
 // The dialogs wait in a queue; the first is on the screen. Where nobody can tap, as in tests and

@@ -32,11 +32,9 @@ void ShowAlert(const std::string& title, const std::string& message, const std::
     dialog.buttons.push_back(Term("PhoneClose"));
     codes.push_back(0);
   }
-  // Who goes back from a question has not answered it.
-  dialog.back = codes.size() > 1 ? Dialog::kNoButton : 0;
+  dialog.back = codes.size() > 1 ? -1 : 0;  // or who goes back would have said no
   dialog.answered = [=](int button) {
-    const int code = button == Dialog::kNoButton ? -1 : codes[static_cast<size_t>(button)];
-    Answers::Send("showAlert", object, handler, code, 0);
+    Answers::Send("showAlert", object, handler, codes[static_cast<size_t>(button)], 0);
   };
   Dialogs::Show(std::move(dialog));
 }

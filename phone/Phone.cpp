@@ -6,6 +6,8 @@
 #include <nlohmann/json.hpp>
 #include <optional>
 #include <regex>
+#include <sstream>
+#include <vector>
 
 #include "engine/app/App.h"
 #include "engine/app/DataCheck.h"
@@ -162,9 +164,22 @@ bool Phone::WriteText(const std::string& file, const std::string& text, bool for
   return false;
 }
 
+static std::string OfThisWeek(const std::string& words) {
+  constexpr int64_t kDay = 86400, kMonday = 3;  // the first day of all was a Thursday
+  std::vector<std::string> all;
+  std::istringstream in(words);
+  for (std::string word; std::getline(in, word, '|');) all.push_back(word);
+  const auto week = static_cast<size_t>((Clock::UtcSeconds() / kDay + kMonday) / 7);
+  return all.empty() ? "" : all[week % all.size()];
+}
+
 std::string Phone::WithDates(std::string text) {
+  static const std::regex kWords(R"(\{eachWeek ([^}]*)\})");
   static const std::regex kDay(R"(\{(today|week|localWeek|hour)([+-]\d{1,4})?\})");
   std::smatch found;
+  while (std::regex_search(text, found, kWords))
+    text.replace(static_cast<size_t>(found.position()), static_cast<size_t>(found.length()),
+                 OfThisWeek(found[1]));
   while (std::regex_search(text, found, kDay)) {
     constexpr int64_t kSeconds = 86400;
     std::time_t day = Clock::UtcSeconds();

@@ -102,7 +102,8 @@ class Phone {
   static bool MakeFolder(const std::string& folder);  // below Folder(), for this user alone
 
   // Days that count from today or from this week's Monday: "{today+9}" becomes "20261224". "{hour}"
-  // is the present one: "2026122418". All are those of UTC, but for "{localWeek+2}".
+  // is the present one: "2026122418". All are those of UTC, but for "{localWeek+2}". Of
+  // "{eachWeek a|b|c}" every week takes the next word.
   static std::string WithDates(std::string text);
 
   // A server that the phone may stand in for: its name ends in ".example".

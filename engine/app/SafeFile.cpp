@@ -55,14 +55,6 @@ bool SafeFile::WriteQuickly(const std::string& file, std::string_view bytes) {
   return WriteWhole(file, bytes, false);
 }
 
-bool SafeFile::WriteOver(const std::string& file, std::string_view bytes) {
-  const int f = open(file.c_str(), O_WRONLY | O_CREAT | O_CLOEXEC, 0600);
-  if (f < 0) return false;
-  const bool isWhole = write(f, bytes.data(), bytes.size()) == static_cast<ssize_t>(bytes.size()) &&
-                       ftruncate(f, static_cast<off_t>(bytes.size())) == 0;
-  return CloseWith(f, isWhole ? 0 : errno) == 0 && isWhole;
-}
-
 void SafeFile::KeepAside(const std::string& file) {
   constexpr int kMost = 9;  // a disk that is failing must not fill up with them
   std::string aside;

@@ -13,9 +13,6 @@ class SafeFile {
   static bool Write(const std::string& file, std::string_view bytes);
   // Does not wait for the disk: for what is written often, or can be had again.
   static bool WriteQuickly(const std::string& file, std::string_view bytes);
-  // For a few bytes in the middle of play. The others put a new file in the old one's place, for
-  // which some disks keep the game waiting; this one may be damaged when the battery dies.
-  static bool WriteOver(const std::string& file, std::string_view bytes);
   static bool Sync(const std::string& file);  // returns once the disk has it, or a folder's names
 
   // Gives a damaged file another name, so that nothing overwrites what may still be saved from it.

@@ -23,7 +23,6 @@
 //   settings.next      written by Save: it counts from here on, if the program is killed
 //   settings.syncing   a worker thread waits until the disk has it
 //   settings           safe; the one before it becomes settings.backup
-//   settings.since     what KeepInt has changed since the save whose number it carries
 // Each file carries a running number and a check sum, and Open takes the newest whole one.
 namespace engine {
 namespace fs = std::filesystem;
@@ -36,7 +35,6 @@ constexpr std::string_view kMark = "settings 1 ";
 constexpr std::string_view kDeviceKeys = "device.";  // what the device, not the game, remembers
 
 Settings settings;
-Settings keptSince;  // the last save, by KeepInt
 std::string file;
 uint64_t number = 0;  // of the last save
 bool changed = false, failed = false;
@@ -245,7 +243,6 @@ void Set(const std::string& key, Setting value) {
 std::string SettingsStore::Open(const std::string& name) {
   TheSyncer().Finish();
   settings.clear();
-  keptSince.clear();
   file = name;
   number = 0;
   changed = failed = false;
@@ -272,11 +269,6 @@ std::string SettingsStore::Open(const std::string& name) {
       settings = std::move(saved->settings);
       number = saved->number;
     }
-  }
-  const auto text = Assets::ReadFile(file + ".since");
-  if (const auto since = text ? Read(*text) : std::nullopt; since && since->number == number) {
-    keptSince = since->settings;
-    for (const auto& [key, value] : keptSince) Set(key, value);
   }
   if (!lost) return {};
   if (found) {
@@ -305,11 +297,6 @@ std::string SettingsStore::GetString(const std::string& key, const std::string& 
   return value ? *value : otherwise;
 }
 void SettingsStore::SetInt(const std::string& key, int value) { Set(key, value); }
-void SettingsStore::KeepInt(const std::string& key, int value) {
-  Set(key, value);
-  keptSince[key] = value;
-  if (!file.empty()) SafeFile::WriteOver(file + ".since", Write(keptSince, number));
-}
 void SettingsStore::SetFloat(const std::string& key, float value) { Set(key, value); }
 void SettingsStore::SetString(const std::string& key, const std::string& value) { Set(key, value); }
 bool SettingsStore::Has(const std::string& key) { return settings.contains(key); }
@@ -361,7 +348,6 @@ static bool WriteNow() {
     return false;
   }
   ++number;
-  keptSince.clear();
   changed = failed = false;
   TheSyncer().Start(file);
   return true;

@@ -16,9 +16,6 @@ class SettingsStore {
   static void SetInt(const std::string& key, int value);
   static void SetFloat(const std::string& key, float value);
   static void SetString(const std::string& key, const std::string& value);
-  // Kept at once, in a small file of its own until the next Save: for what changes too often to
-  // save everything each time.
-  static void KeepInt(const std::string& key, int value);
   static bool Has(const std::string& key);
   static void Delete(const std::string& key);
   static void DeleteAll();

@@ -67,6 +67,18 @@ std::shared_ptr<Material> Material::Make(ShaderKind shader, Color color) {
 
 std::shared_ptr<Material> Material::Copy() const { return std::make_shared<Material>(*this); }
 
+const TextureRef* Material::MainTexture() const {
+  static const std::string kMain = "_MainTex";
+  const auto it = textures.find(kMain);
+  return it != textures.end() && it->second ? &it->second : nullptr;
+}
+
+const Vec4* FindValue(const ShaderValues* values, const std::string& name) {
+  if (!values || values->empty()) return nullptr;
+  const auto it = values->find(name);
+  return it == values->end() ? nullptr : &it->second;
+}
+
 Color Material::GetColor(const std::string& name) const {
   const auto it = values.find(name);
   if (it == values.end()) return name == "_EmissionColor" ? Color::Black() : Color::White();

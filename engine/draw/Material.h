@@ -35,7 +35,9 @@ class Material {
   Color GetColor(const std::string& name = "_Color") const;
   void SetColor(const std::string& name, Color c) { values[name] = c.AsVec(); }
   void SetTexture(TextureRef t) { textures["_MainTex"] = std::move(t); }
+  const TextureRef* MainTexture() const;  // null: it has none
 };
+const Vec4* FindValue(const ShaderValues* values, const std::string& name);  // null if missing
 using MaterialRef = std::shared_ptr<Material>;
 template <>
 struct Field<MaterialRef> {

@@ -24,7 +24,6 @@ class Mesh {
   struct Part {
     uint32_t first = 0, count = 0;  // indices
     Bounds bounds;                  // when known, to leave it out where it isn't seen
-    uint64_t state = 0;             // when known: another one whenever it looks different
   };
   std::string name;
   std::vector<Vertex> vertices;

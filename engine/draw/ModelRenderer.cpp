@@ -25,7 +25,7 @@ FIELDS(ModelRenderer, model, colors, scale, castShadows, receiveShadows, flash)
       return Log::Total(LogLevel::Error) > before ? "names colours that its model lacks" : "";
     });
 
-static const std::string kColor = "_Color", kEmission = "_EmissionColor";
+static const std::string kEmission = "_EmissionColor";
 static int64_t drawnOfAll = -1;
 static const bool growsJoints = [] {
   Templates::AddGrower("ModelRenderer", [](const Json& fields) {
@@ -146,15 +146,10 @@ void ModelRenderer::Collect(DrawList& list, Camera& camera) {
   item.values = values_.empty() ? nullptr : &values_;
   if (flash.a > 0) {
     flashing_ = values_;
-    const auto own = [&](const std::string& name) {
-      const auto it = values_.find(name);
-      return it == values_.end() ? item.material->GetColor(name).AsVec() : it->second;
-    };
-    // Light alone would leave white as it is.
-    const float left = 1 - flash.a;
-    flashing_[kColor] = own(kColor) * Vec4(left, left, left, 1);
-    flashing_[kEmission] =
-        own(kEmission) * Vec4(left, left, left, 1) + Vec4(Vec3(flash.AsVec()) * flash.a, 0);
+    const auto own = values_.find(kEmission);
+    const Vec4 glow =
+        own == values_.end() ? item.material->GetColor(kEmission).AsVec() : own->second;
+    flashing_[kEmission] = glm::mix(glow, flash.AsVec(), flash.a);
     item.values = &flashing_;
   }
   item.place = glm::scale(transform()->localToWorld(), Vec3(scale));

@@ -37,8 +37,7 @@ void Pen::Set(const Look& look) {
       glBlendFuncSeparate(GL_ZERO, GL_SRC_COLOR, GL_ZERO, GL_ONE);
     } else {
       glEnable(GL_BLEND);
-      glBlendFuncSeparate(look.blend == Blend::Painted ? GL_ONE : GL_SRC_ALPHA,
-                          look.blend == Blend::Add ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA,
+      glBlendFuncSeparate(GL_SRC_ALPHA, look.blend == Blend::Add ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA,
                           look.blend == Blend::Add ? GL_ZERO : GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     }
   }
@@ -146,7 +145,6 @@ constexpr UsualLook kUsualLooks[] = {
     {0},
     {kEven, Blend::Alpha},
     {kEven | S::kTexture, Blend::Alpha},
-    {kEven | S::kTexture, Blend::Painted},
     {kLitEven | S::kSkin | kFog},
     // Coats whose colours run into each other.
     {S::kLit | kDressed},
@@ -160,15 +158,13 @@ void Pen::DrawAhead() {
   static size_t next = 0;
   if (next >= std::size(kUsualLooks) || !Graphics::software()) return;
   static Mesh speck;
-  static TextureRef white, letter, picture;
+  static TextureRef white, letter;
   static CopyBuffer copy;
   if (!white) {
     speck.vertices.resize(3);
     speck.indices = {0, 1, 2};
     speck.Changed();
     copy.copies.resize(1);
-    // As that of a canvas, its sides are no powers of two: that would be another translation.
-    picture = Texture::MakeTarget(3, 3, false);
     const std::vector<uint8_t> pixel(4, 255);
     white = Texture::FromPixels(1, 1, pixel.data());
     letter = Texture::FromCoverage(1, 1, pixel.data());
@@ -178,8 +174,7 @@ void Pen::DrawAhead() {
   look.abilities = usual.abilities;
   look.blend = usual.blend;
   look.writesDepth = look.blend == Blend::Solid && !(look.abilities & S::kSky);
-  const bool painted = look.blend == Blend::Painted;
-  if (look.abilities & S::kTexture) look.texture = (painted ? picture : white)->id();
+  if (look.abilities & S::kTexture) look.texture = white->id();
   glBindFramebuffer(GL_FRAMEBUFFER, Graphics::framebuffer());
   Begin();
   // Canvases are drawn without a depth test, all else with it.
@@ -189,19 +184,10 @@ void Pen::DrawAhead() {
   if (look.abilities & S::kFlat) BeginGround();
   Set(look);  // the sky makes its own corners; these face away
   copy.Upload();
-  const bool mayStand = onCanvas && !painted, hasLetters = mayStand && look.texture;
-  const auto draw = [&] {
-    copy.Draw(speck, {0, 3}, 0, 1);
-    if (!hasLetters) return;
+  copy.Draw(speck, {0, 3}, 0, 1);
+  if (onCanvas && look.texture) {  // and one whose pixels are one byte each
     glBindTexture(GL_TEXTURE_2D, letter->id());
     copy.Draw(speck, {0, 3}, 0, 1);
-    glBindTexture(GL_TEXTURE_2D, look.texture);
-  };
-  draw();
-  // A canvas that stands still is drawn into a picture too, whose colours a window has not.
-  if (mayStand) {
-    glBindFramebuffer(GL_FRAMEBUFFER, picture->framebuffer());
-    draw();
   }
   EndGround();
   glDepthMask(GL_TRUE);

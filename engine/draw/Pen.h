@@ -7,8 +7,7 @@
 
 namespace engine {
 
-// Painted: like Alpha, for colours that have been through it once.
-enum class Blend : uint8_t { Solid, Alpha, Painted, Add, Multiply };
+enum class Blend : uint8_t { Solid, Alpha, Add, Multiply };
 
 // How an item is drawn, worked out once.
 struct Look {

@@ -118,6 +118,8 @@ void main() {
   vColor *= textureLod(mainTexture, uv * tiling.xy + tiling.zw, 0);
 #endif
 #ifdef LIT
+  // A glow is mixed in, not added: it also shows on white.
+  vColor.rgb *= 1 - max(emission.r, max(emission.g, emission.b));
   // Divided by the squared scale, normals stay upright on what is scaled unevenly.
   vec3 size = r0.xyz * r0.xyz + r1.xyz * r1.xyz + r2.xyz * r2.xyz;
   vec3 n = (normal - 512) / max(size, vec3(1e-12));  // see Mesh.cpp

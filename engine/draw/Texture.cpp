@@ -92,7 +92,7 @@ void Texture::DropUnused() {
   std::erase_if(Textures(), [](const auto& entry) { return entry.second.use_count() == 1; });
 }
 
-std::shared_ptr<Texture> Texture::MakeTarget(int width, int height, bool depth) {
+std::shared_ptr<Texture> Texture::MakeTarget(int width, int height) {
   auto t = std::make_shared<Texture>();
   t->width_ = width;
   t->height_ = height;
@@ -107,17 +107,14 @@ std::shared_ptr<Texture> Texture::MakeTarget(int width, int height, bool depth) 
   // The order that windows have: copying from one to the other moves plain bytes.
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_BGRA, GL_UNSIGNED_INT_8_8_8_8_REV,
                nullptr);
-  if (depth) {
-    glGenRenderbuffers(1, &t->depth_);
-    glBindRenderbuffer(GL_RENDERBUFFER, t->depth_);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, width, height);
-  }
+  glGenRenderbuffers(1, &t->depth_);
+  glBindRenderbuffer(GL_RENDERBUFFER, t->depth_);
+  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, width, height);
   glGenFramebuffers(1, &t->framebuffer_);
   glBindFramebuffer(GL_FRAMEBUFFER, t->framebuffer_);
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, t->id_, 0);
-  if (depth)
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER,
-                              t->depth_);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER,
+                            t->depth_);
   if (glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE)
     Log::Error("A picture of {} x {} cannot be drawn into", width, height);
   glClearColor(0, 0, 0, 0);

@@ -19,8 +19,7 @@ class Texture {
                                              Wrap wrap = Wrap::Clamp);
   // White, only more or less clear: one byte for each pixel, in Update too.
   static std::shared_ptr<Texture> FromCoverage(int width, int height, const uint8_t* coverage);
-  // A camera can draw into it; without depth only flat things.
-  static std::shared_ptr<Texture> MakeTarget(int width, int height, bool depth = true);
+  static std::shared_ptr<Texture> MakeTarget(int width, int height);  // a camera can draw into it
   ~Texture();
 
   int width() const { return width_; }

@@ -16,7 +16,6 @@
 #include "engine/ui/GraphicEffect.h"
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/RectMask.h"
-#include "engine/ui/SoftLevels.h"
 #include "engine/ui/TouchReceiver.h"
 
 namespace engine {
@@ -104,7 +103,6 @@ void CanvasTree::AddNodes(Transform* t, int parent) {
   node.rect = t->AsRect();
   node.components = t->object()->components().size();
   node.parent = parent;
-  node.level = parent < 0 ? 0 : nodes_[static_cast<size_t>(parent)].level + 1;
   node.wholeTree = !node.rect && !HoldsUi(t);
   node.models = node.wholeTree;
   if (!node.wholeTree) AddParts(node);
@@ -205,20 +203,13 @@ void CanvasTree::Update(float pixelsPerUnit, int rank) {
                     at_ == nodes_.size();
   if (!same) {
     structure_ = UiPart::structureVersion();
-    before_.swap(nodes_);
     nodes_.clear();
     parts_.clear();
     layout_.clear();
     units_.assign(1, {});
     AddNodes(canvas_.transform(), -1);
-    soft_ = canvas_.Get<SoftLevels>();
-    if (soft_) {
-      Welcome();
-      SayGoodbye();
-    }
     changed_ = layoutChanged_ = true;
   }
-  if (!leaving_.empty() || isFading_) changed_ = true;
   if (pixelsPerUnit != scale_ || rank != rank_ || canvas_.sortingOrder != units_[0].sortingOrder)
     changed_ = true;
   scale_ = pixelsPerUnit;
@@ -227,8 +218,7 @@ void CanvasTree::Update(float pixelsPerUnit, int rank) {
   Compare();
   if (layoutChanged_) RunLayoutNow();
   if (changed_) {
-    changed_ = isFading_ = false;
-    std::erase_if(leaving_, [&](const Leaving& l) { return Gone(l) >= 1; });
+    changed_ = false;
     Resolve();
     Assemble();
     // The atlas was full and began anew: what was drawn before its end points to lost letters.
@@ -237,10 +227,8 @@ void CanvasTree::Update(float pixelsPerUnit, int rank) {
       Assemble();
     }
   }
-  modelCount_ = 0;
   for (const Node& node : nodes_)
     if (node.models) OrderModels(node, node.transform);
-  for (size_t i = modelCount_; i < models_.size(); ++i) models_[i].mesh = nullptr;
 }
 
 // ---- where everything is
@@ -264,8 +252,6 @@ void CanvasTree::ResolveNode(Node& node) {
                            Vec4(turn[2] * scale.z, 0), Vec4(transform->localPosition(), 1));
     const bool alone = node.group && node.group->ignoreParents;
     node.alpha = (alone ? 1 : above.alpha) * (node.group ? node.group->alpha : 1);
-    if (soft_) Place(node);
-    if (node.fadesIn) node.alpha *= FadeIn(node);
     node.touchable = (alone || above.touchable) && (!node.group || node.group->blocksTouches);
     node.clip = above.clip;
     if (node.canvas) {
@@ -362,7 +348,7 @@ int CanvasTree::FindBatch(const UiShape::Run& run, const MaterialRef& custom, in
 CanvasTree::Batch& CanvasTree::AddBatch() {
   if (batchCount_ == batches_.size()) batches_.emplace_back();
   Batch& b = batches_[batchCount_++];
-  b.first = b.last = b.leaving = -1;
+  b.first = b.last = -1;
   b.order = ++nextOrder_;
   b.coversAll = false;
   return b;
@@ -437,7 +423,6 @@ void CanvasTree::Assemble() {
         node.order = ++nextOrder_;
         unitStart_ = batchCount_;  // nothing after a model may be drawn before it
       }
-      if (!leaving_.empty()) AddLeaving(static_cast<int>(i));
     }
   }
   // What is no longer needed would keep its pictures.
@@ -484,7 +469,7 @@ const UiShape& CanvasTree::SeenOf(size_t index) {
   return own.seen_;
 }
 
-void CanvasTree::FillElement(Element& element, const UiShape& shape) {
+void CanvasTree::FillElement(const Element& element, const UiShape& shape) {
   const Node& node = nodes_[static_cast<size_t>(element.node)];
   const Color over = node.color.WithAlpha(node.color.a * node.alpha);
   const uint32_t from = shape.runs[element.run].firstIndex;
@@ -511,10 +496,6 @@ void CanvasTree::FillElement(Element& element, const UiShape& shape) {
       out.color = PackColor(in.ownColor ? c.WithAlpha(c.a * over.a) : c * over);
     mesh_.vertices.push_back(out);
   }
-  element.firstVertex = base;
-  element.vertices = *high - *low + 1;
-  element.firstIndex = static_cast<uint32_t>(mesh_.indices.size());
-  element.indices = to - from;
   for (uint32_t i = from; i < to; ++i) mesh_.indices.push_back(shape.indices[i] - *low + base);
 }
 
@@ -523,31 +504,29 @@ void CanvasTree::FillMesh() {
   mesh_.vertices.clear();
   mesh_.indices.clear();
   mesh_.parts.clear();
-  static std::vector<Element*> partlySeen;
-  partlySeen.clear();
   for (size_t b = 0; b < batchCount_; ++b) {
     const auto firstIndex = static_cast<uint32_t>(mesh_.indices.size());
-    const size_t firstVertex = mesh_.vertices.size();
-    if (batches_[b].leaving >= 0) FillLeaving(batches_[b]);
     for (int e = batches_[b].first; e >= 0; e = elements_[static_cast<size_t>(e)].next) {
-      Element& element = elements_[static_cast<size_t>(e)];
-      const auto node = static_cast<size_t>(element.node);
-      const UiShape& seen = SeenOf(node);
-      FillElement(element, seen);
-      if (&seen != &nodes_[node].graphic->shape_) partlySeen.push_back(&element);
+      const Element& element = elements_[static_cast<size_t>(e)];
+      FillElement(element, SeenOf(static_cast<size_t>(element.node)));
     }
-    const std::string_view bytes(reinterpret_cast<const char*>(mesh_.vertices.data() + firstVertex),
-                                 (mesh_.vertices.size() - firstVertex) * sizeof(Vertex));
-    mesh_.parts.push_back({firstIndex,
-                           static_cast<uint32_t>(mesh_.indices.size()) - firstIndex,
-                           {},
-                           (StateHash() << bytes).value()});
+    mesh_.parts.push_back({firstIndex, static_cast<uint32_t>(mesh_.indices.size()) - firstIndex});
   }
-  // Whole in no part of the mesh: from there they are taken when they leave.
-  if (soft_)
-    for (Element* element : partlySeen)
-      FillElement(*element, nodes_[static_cast<size_t>(element->node)].graphic->shape_);
   mesh_.Changed();
+}
+
+void CanvasTree::Fade(Renderer& model, float alpha) {
+  static const std::string kColor = "_Color";
+  const auto own = model.values().find(kColor);
+  if ((own == model.values().end() && alpha >= 1) || model.sharedMaterials().empty()) return;
+  const MaterialRef& material = model.sharedMaterials()[0];
+  const bool isShadow = material && material->shader == ShaderKind::Shadow;
+  Vec4 solid = isShadow ? Vec4(0, 0, 0, 0.35f) : Vec4(1);
+  if (const auto it = material ? material->values.find(kColor) : ShaderValues::iterator();
+      material && it != material->values.end())
+    solid = it->second;
+  Vec4& color = own == model.values().end() ? (model.values()[kColor] = solid) : own->second;
+  color.w = solid.w * alpha;
 }
 
 void CanvasTree::OrderModels(const Node& node, const Transform* t) {
@@ -557,8 +536,7 @@ void CanvasTree::OrderModels(const Node& node, const Transform* t) {
       auto& model = static_cast<Renderer&>(*c);
       model.canvasSlot = {Clock::frame(), node.order,
                           camera ? ClipOnScreen(node.clip, *camera) : Rect{}};
-      if (soft_) FadeModel(model, node.alpha);
-      if (soft_) Remember(model);
+      Fade(model, node.alpha);
     }
   if (node.wholeTree)
     for (const Transform* child : t->children()) OrderModels(node, child);
@@ -596,7 +574,6 @@ void CanvasTree::Collect(DrawList& list, Camera& camera) {
     if (b.clip >= 0) item.clip = ClipOnScreen(b.clip, camera);
     list.Add(item);
   }
-  if (!leaving_.empty()) CollectLeaving(list);
 }
 
 Rect CanvasTree::bounds() const {

@@ -12,7 +12,6 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/World.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ScrollRect.h"
 
@@ -34,43 +33,6 @@ const SceneObject* Foremost() {
 // About the width that a resting fingertip trembles.
 float DragThreshold() { return std::max(8.0f, Screen::dpi() * 0.05f); }
 
-// Who taps twice means the same thing both times. When it went with the first tap, the second is
-// not for what stood behind it; nor for what has come over it since.
-struct {
-  Ref<SceneObject> clicked, nearest;  // the foremost there, which may have passed the tap on
-  Vec2 at{};
-  double time = -1;
-} last;
-bool IsSecondTap(Vec2 at, const SceneObject* there) {
-  constexpr double kPause = 0.3;  // seconds
-  return last.time >= 0 && Clock::unscaledTime() - last.time < kPause &&
-         glm::distance(at, last.at) < 4 * DragThreshold() &&
-         (!last.clicked || !last.clicked->activeInHierarchy() ||
-          (there && there != last.nearest.get()));
-}
-
-// Who knows what comes taps and holds at once. His finger is down before there is anything to hold,
-// or is taken for a second tap; it counts as soon as what asks to be held lies under it.
-struct {
-  int finger = -1;
-  double time = 0;
-} early;
-void LookForEarly(const std::vector<Touch>& touches) {
-  constexpr double kAtOnce = 0.5;  // seconds
-  for (const Touch& t : touches) {
-    if (t.phase == TouchPhase::Began && last.time >= 0 &&
-        Clock::unscaledTime() - last.time < kAtOnce)
-      early = {t.finger, Clock::unscaledTime()};
-    else if (t.finger == early.finger &&
-             (t.phase == TouchPhase::Ended || t.phase == TouchPhase::Cancelled))
-      early.finger = -1;
-  }
-}
-bool IsHeldEarly(const Touch& t) {
-  constexpr double kTap = 0.2;  // seconds, and longer than any
-  return t.finger == early.finger && Clock::unscaledTime() - early.time > kTap;
-}
-
 }  // namespace
 
 std::vector<UiEvents::Finger>& UiEvents::Fingers() {
@@ -85,7 +47,6 @@ UiEvents::Finger& UiEvents::Of(int finger) {
 }
 
 bool UiEvents::enabled() { return switchedOn; }
-double UiEvents::clickedAt() { return last.time; }
 void UiEvents::Cover(SceneObject* by) { covers.emplace_back(by); }
 void UiEvents::SetEnabled(bool on) {
   switchedOn = on;
@@ -173,7 +134,6 @@ void UiEvents::Begin(Finger& f, Vec2 at) {
   f.event.position = f.event.pressPosition = at;
   f.down = true;
   SceneObject* hit = ElementAt(at);
-  if (IsSecondTap(at, Nearest(hit, kPointer))) return;
   if (IsCovered(hit)) return;
   f.inWorld = !hit;
   if (!hit) hit = BehindCanvases(at);
@@ -227,7 +187,6 @@ void UiEvents::End(Finger& f, Vec2 at, bool cancelled) {
     if (now.mayClick && !cancelled && now.pressed && stays && !isSwipe &&
         clickedIn != Clock::frame()) {
       clickedIn = Clock::frame();
-      last = {now.pressed, now.nearest, at, Clock::unscaledTime()};
       Send(now.pressed.get(), kPointer, &Component::OnPointerClick, now.event, false);
     }
   }
@@ -236,13 +195,7 @@ void UiEvents::End(Finger& f, Vec2 at, bool cancelled) {
 }
 
 void UiEvents::Process() {
-  static double now = 0;
-  if (Clock::unscaledTime() < std::exchange(now, Clock::unscaledTime())) {  // begins anew
-    last = {};
-    early = {};
-  }
   const std::vector<Touch> touches = Input::touches();
-  LookForEarly(touches);
   if (!switchedOn && !Foremost()) return;
   for (const Touch& t : touches) {
     // A callback of an earlier finger may have switched everything off.
@@ -250,14 +203,6 @@ void UiEvents::Process() {
     Finger& f = Of(t.finger);
     if (t.phase == TouchPhase::Began) {
       if (f.down) End(f, f.event.position, true);
-      Begin(f, t.position);
-    } else if (SceneObject* held =
-                   IsHeldEarly(t) ? Nearest(ElementAt(t.position), kPointer) : nullptr;
-               held && held != f.nearest.get() && held->Get<Button>() &&
-               held->Get<Button>()->answersPress) {
-      early.finger = -1;
-      last = {};
-      if (f.down) End(f, t.position, true);
       Begin(f, t.position);
     } else if (f.down) {
       if (t.position != f.event.position) Move(f, t.position);

@@ -21,7 +21,6 @@ class UiEvents {
   static void Cover(SceneObject* by);
   static bool IsCovered(const SceneObject* hit = nullptr);
   static SceneObject* ElementAt(Vec2 screen);  // the foremost on all canvases; null beside them
-  static double clickedAt();                   // when something was last tapped; -1: never
   static void Process();                       // once a frame, with that frame's touches
   static void TurnWheel(Vec2 screen, float notches);  // of a mouse, over a list
 

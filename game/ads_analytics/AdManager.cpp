@@ -1,11 +1,9 @@
 #include "game/ads_analytics/AdManager.h"
 
-#include <cmath>
 #include <utility>
 
 #include "engine/app/Device.h"
 #include "engine/core/Log.h"
-#include "engine/ui/CanvasGroup.h"
 #include "game/ads_analytics/NativeAdview.h"
 #include "game/ads_analytics/Report.h"
 #include "game/core/Auto.h"
@@ -150,34 +148,13 @@ void AdManager::ShowNativeAdvert(NativeAdview* view) {
   nativeAdview = view;
   StartRoutine(RequestNativeAd(view));
 }
-// Its frame keeps the room and is seen together with the picture.
-static void ShowFrame(const NativeAdview& view, bool shown) {
-  CanvasGroup* frame = view.object()->GetOrAdd<CanvasGroup>();
-  frame->alpha = shown ? 1.0f : 0.0f;
-  frame->blocksTouches = shown;
-}
-
 Routine AdManager::RequestNativeAd(Ref<NativeAdview> view) {
-  ShowFrame(*view, false);
-  co_await NextFrame();  // its list has been laid out
-  if (view && !view->HasRoom()) {
-    view->OnCloseClick();
-    co_return;
-  }
   co_await Auto::WaitUnscaledTime(0.3f);                         // until its panel stands still
   if (!view || !view->object()->activeInHierarchy()) co_return;  // the player has gone on
   const Rect frame = view->GetFrameRect();
   view->UpdateDebugRectInfo(frame);
   OnlineNativeAdData::StartkNativeAdIntervalTime();
   KaltoNxoAds::ShowNativeAd(frame.x, frame.y, frame.width, frame.height);
-  ShowFrame(*view, true);
-  // The phone's picture stays where it is when rows come or go above its frame: then it goes.
-  while (view && view->object()->activeInHierarchy()) {
-    const Rect now = view->GetFrameRect();
-    if (std::abs(now.y - frame.y) > 2 || std::abs(now.height - frame.height) > 2)
-      view->OnCloseClick();
-    co_await NextFrame();
-  }
 }
 void AdManager::RemoveNativeAd() { KaltoNxoAds::RemoveNativeAd(); }
 void AdManager::OnNativeAdHidden(const NativeAdview& view) {

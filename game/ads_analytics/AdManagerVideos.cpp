@@ -1,5 +1,4 @@
 // The places where a video pays.
-#include <algorithm>
 #include <functional>
 #include <memory>
 #include <utility>
@@ -10,7 +9,6 @@
 #include "game/ads_analytics/SwrveTutorialConstants.h"
 #include "game/ads_analytics/SwrveTutorialNewConstants.h"
 #include "game/ads_analytics/VideoWords.h"
-#include "game/airships/CruiseIncome.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
@@ -20,12 +18,10 @@
 #include "game/customisation/LassoManager.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/events/ChristmasMissionItemUI.h"
-#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEventMissionData.h"
 #include "game/events/SpecialEvent_MissionCtr.h"
 #include "game/live_events/SpecialBossManager.h"
-#include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/UIMissionViewOfferPage.h"
 #include "game/platform/KaltoNxoAds.h"
@@ -35,10 +31,8 @@
 #include "game/store/AdToIAP_DoubleCoins.h"
 #include "game/store/AdToIAP_RefreshMission.h"
 #include "game/store/AdToIAP_ReplaceMission.h"
-#include "game/store/AdToIAP_Ticket.h"
 #include "game/zoo/BreedingManager.h"
 #include "game/zoo/KaltoDataManager.h"
-#include "game/zoo/ZooManager.h"
 
 namespace game {
 
@@ -52,55 +46,6 @@ AdVideoDelegateController& Results() { return AdManager::Instance()->adVideoDele
 template <class Handler>
 AdEventDelegate Told(Handler handler) {
   return [handler](AdEvent event) { (Results().*handler)(event); };
-}
-
-// A place's video until it comes or fails. Who taps again while the service is silent still waits
-// for the same one.
-struct CountedVideo {
-  std::function<void()> count, forget;
-  int taps = 0;  // that have no answer yet
-  bool isCounted = true;
-};
-
-// The same where videos are counted. One that never comes costs none of the day's; one that comes
-// after it was given up does.
-template <class Handler>
-AdEventDelegate Counted(std::weak_ptr<CountedVideo>& last, const std::function<void()>& count,
-                        const std::function<void()>& forget, Handler handler) {
-  std::shared_ptr<CountedVideo> video = last.lock();
-  if (!video || video->taps == 0) {
-    last = video = std::make_shared<CountedVideo>(CountedVideo{count, forget});
-    count();
-  }
-  ++video->taps;
-  return [video, handler](AdEvent event) {
-    const bool comes = event != AdEvent::AdEventShowFail;
-    video->taps = comes ? 0 : std::max(0, video->taps - 1);
-    if (video->taps == 0 && std::exchange(video->isCounted, comes) != comes)
-      (comes ? video->count : video->forget)();
-    Told(handler)(event);
-  };
-}
-template <class Bar, class Handler>
-AdEventDelegate Counted(Handler handler) {
-  static std::weak_ptr<CountedVideo> last;
-  return Counted(
-      last, [] { Bar::Instance()->SetVideoCount(); }, [] { Bar::Instance()->ForgetVideo(); },
-      handler);
-}
-// Missions also wait between two. The wait begins at once, so that a second tap asks for nothing.
-template <class Bar, class Handler>
-AdEventDelegate CountedForMission(Handler handler) {
-  static std::weak_ptr<CountedVideo> last;
-  const auto count = [] {
-    EventTimer::StartEventTimer(kMissionAdTimer);
-    Bar::Instance()->SetVideoCount();
-  };
-  const auto forget = [waited = EventTimer::TimeSinceEvent(kMissionAdTimer)] {
-    EventTimer::StartEventTimer(kMissionAdTimer, waited);
-    Bar::Instance()->ForgetVideo();
-  };
-  return Counted(last, count, forget, handler);
 }
 
 void ShowVideoOf(AdEventDelegate result, AdFinishedDelegate pay) {
@@ -143,16 +88,13 @@ void AdManager::ShowAdVideo(AdEventDelegate adEventCallback,
 }
 // Whoever waits for a video must get on when the service never says that it has begun.
 Routine AdManager::GiveUpOnSilence() {
-  do {
-    co_await Auto::WaitUnscaledTime(kPatience);
-    Log::Warning("The advertisements do not answer");
-    adVideoDelegateCtr.GiveUp();
-  } while (adVideoDelegateCtr.IsUnanswered());
+  co_await Auto::WaitUnscaledTime(kPatience);
+  Log::Warning("The advertisements do not answer");
+  adVideoDelegateCtr.RewardVideoCallback(AdEvent::AdEventShowFail);
 }
 void AdManager::RewardVideoCallback(AdEvent adEvent) {
-  adVideoDelegateCtr.RewardVideoCallback(adEvent);
   StopRoutine(silence_);
-  if (adVideoDelegateCtr.IsUnanswered()) silence_ = StartRoutine(GiveUpOnSilence());
+  adVideoDelegateCtr.RewardVideoCallback(adEvent);
 }
 void AdManager::ShowVideoAd(std::function<void()> finishCall, std::function<void()> failCall) {
   ShowVideoOf(
@@ -165,29 +107,16 @@ void AdManager::ShowVedioAd(AdEventDelegate call) { ShowAdVideo(std::move(call),
 
 // ---- the zoo
 
-// Visitors for a cruise that is still to be paid. Who has opened the gates while the video ran was
-// paid for the usual ones, and gets now what the others bring.
-static void BringMoreVisitors(int cruise, const CruiseIncome& others) {
-  if (ZooManager::Instance()->cruiseCount != cruise) {
-    others.Earn();
-    AdManager::Instance()->ClearNoPlayTime(AdvertLogicType::open_business);
-  } else if (ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship()) {
-    airship->CruiseSequence_DoublePassengers();
-  }
-}
-
 void AdManager::ShowAd_DoublePassengers() {
   if (std::exchange(KaltoDataManager::Instance()->mFirstOpenGatesVideoAd, false))
     ReportLesson(SwrveTutorialConstants::STEP_WATCH_AD_DOUBLE_COINS,
                  SwrveTutorialNewConstants::STEP_WATCH_AD_DOUBLE_COINS);
   ReportVideoClick(Videos::kMoreVisitors);
   Report("videoClickAttributed", AdvertingAnalyticConstants::APPFLYER_VISIT_DOUBLE_REWARD_CLICK);
-  const auto zoo = ZooManager::Instance();
-  const int more = advertLogicData.GetOpenBusinessTimes() - 1;
-  const int families = AdToIAP_Ticket::Instance()->FamiliesOnCruise(zoo->GetPassengerCount());
-  const CruiseIncome others{more * families * zoo->GetTotalTicketCost(false), more};
-  ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_DoublePassengers),
-              [cruise = zoo->cruiseCount.Value(), others] { BringMoreVisitors(cruise, others); });
+  ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_DoublePassengers), [] {
+    if (ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship())
+      airship->CruiseSequence_DoublePassengers();
+  });
 }
 
 void AdManager::ShowAd_CutdownBreedingTime(int breedingIndex) {
@@ -245,37 +174,20 @@ void AdManager::ShowAd_RefreshMission() {
               [] { UIController::Instance()->RefreshMission(); });
 }
 void AdManager::ShowAd_NewMission() {
+  EventTimer::StartEventTimer(kMissionAdTimer);
+  AdToIAP_RefreshMission::Instance()->SetVideoCount();
   ReportMissionClick();
-  ShowVideoOf(CountedForMission<AdToIAP_RefreshMission>(
-                  &AdVideoDelegateController::HandleAdEvents_NewMission),
-              [] {
-                const auto missions = MissionManager::Instance();
-                if (!missions->AdSuccessNewMission(true)) missions->OweMission();
-                EventTimer::StartEventTimer("cdForNewMission");
-              });
+  ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_NewMission), [] {
+    MissionManager::Instance()->AdSuccessNewMission(true);
+    EventTimer::StartEventTimer("cdForNewMission");
+  });
 }
-// -1: there is none.
-static int MissionIn(int slot) {
-  const MissionControllerBase* active = MissionManager::Instance()->GetActiveMissionController();
-  const MissionProgress* mission = active ? active->GetMissionProgress(slot) : nullptr;
-  return mission && mission->missionInstance ? mission->missionInstance->id : -1;
-}
-
-// Who has done the mission before a slow video ends keeps the one that has come in its place, and
-// gets one more.
-static void ReplaceMission(int slot, int mission) {
-  const auto missions = MissionManager::Instance();
-  if (MissionIn(slot) == mission)
-    missions->AdSuccessReplaceMission(slot, true);
-  else if (!missions->AdSuccessNewMission(true))
-    missions->OweMission();
-}
-
 void AdManager::ShowAd_ReplaceMission(int slot) {
+  AdToIAP_ReplaceMission::Instance()->SetVideoCount();
+  EventTimer::StartEventTimer(kMissionAdTimer);
   ReportVideoClick(Videos::kOtherMission);
-  ShowVideoOf(CountedForMission<AdToIAP_ReplaceMission>(
-                  &AdVideoDelegateController::HandleAdEvents_ReplaceMission),
-              [slot, mission = MissionIn(slot)] { ReplaceMission(slot, mission); });
+  ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_ReplaceMission),
+              [slot] { MissionManager::Instance()->AdSuccessReplaceMission(slot, true); });
 }
 
 // ---- the end of a run
@@ -284,45 +196,25 @@ void AdManager::ShowAd_Revive() {
   ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_Revive), nullptr);
 }
 
-// The player may have left the results while the video ran: then their row is gone, and the reward
-// comes all the same.
+// The player may have left the results while the video ran: then their row is gone.
 void AdManager::ShowAd_EndRunDoubleCoins(UIMissionViewOfferPage* offerPage) {
+  AdToIAP_DoubleCoins::Instance()->SetVideoCount();
   ReportVideoClick(Videos::DoubleCoins());
-  ShowVideoOf(
-      Counted<AdToIAP_DoubleCoins>(&AdVideoDelegateController::HandleAdEvents_EndRunDoubleCoins),
-      [this, page = Ref<UIMissionViewOfferPage>(offerPage), coins = eachRunMoney,
-       times = UIControllerManager::Instance()->curCoinTimes] {
-        const auto ui = UIControllerManager::Instance();
-        const int present = std::exchange(eachRunMoney, coins);  // of the next run by now?
-        const int offered = std::exchange(ui->curCoinTimes, times);
-        ui->EndRunDoubleCoinsCallBack(page.get());
-        if (present == coins) return;
-        SetEachRunMoney(present);
-        ui->curCoinTimes = offered;
-      });
+  ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_EndRunDoubleCoins),
+              [page = Ref<UIMissionViewOfferPage>(offerPage)] {
+                UIControllerManager::Instance()->EndRunDoubleCoinsCallBack(page.get());
+              });
 }
 void AdManager::ShowAd_EndRunDoublePresents(UIMissionViewOfferPage* offerPage) {
-  const auto events = SpecialEventManager::Instance();
-  const Ref<SpecialEventBase>& asked = events->activeEvent;
   ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_EndRunDoublePresents),
-              [page = Ref<UIMissionViewOfferPage>(offerPage), events, event = asked,
-               run = asked ? asked->runsForgotten : 0,
-               tokens = asked ? asked->tokensCollectedThisGame : 0] {
-                if (event && event->runsForgotten != run)
-                  event->PayMultiple(tokens);
-                else
-                  events->RewardVideoDoubleTokens(page.get());
+              [page = Ref<UIMissionViewOfferPage>(offerPage)] {
+                SpecialEventManager::Instance()->RewardVideoDoubleTokens(page.get());
               });
 }
 void AdManager::ShowAd_EndRunDoubleBossPresents(UIMissionViewOfferPage* offerPage) {
-  const auto bosses = SpecialBossManager::Instance();
   ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_EndRunDoubleBossPresents),
-              [page = Ref<UIMissionViewOfferPage>(offerPage), bosses, run = bosses->runsForgotten,
-               presents = bosses->GetPresentCollentedThisGame()] {
-                if (bosses->runsForgotten != run)
-                  bosses->PayMultiple(presents);
-                else
-                  bosses->RewardVideoDoubleTokens(page.get());
+              [page = Ref<UIMissionViewOfferPage>(offerPage)] {
+                SpecialBossManager::Instance()->RewardVideoDoubleTokens(page.get());
               });
 }
 

@@ -2,18 +2,15 @@
 
 #include <fmt/format.h>
 
-#include "engine/core/Localisation.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveAdsConstants.h"
 #include "game/airships/OpenZooOnlineData.h"
 #include "game/airships/ZooAirshipManager.h"
-#include "game/core/economy/EnergyManager.h"
 #include "game/progression/BoostedRunManager.h"
 #include "game/progression/npsManager.h"
 #include "game/screens/ButtonFlash.h"
 #include "game/screens/Shown.h"
-#include "game/store/AdToIAP_Ticket.h"
 #include "game/zoo/ZooManager.h"
 
 namespace game {
@@ -29,13 +26,12 @@ void AdVideoBusinessUI::UpdateInfoText(const std::string& text) {
   const auto airships = ZooAirshipManager::Instance();
   Show(numberPanel, airships->openZooOnlineData().IsEnable());
   const auto zoo = ZooManager::Instance();
-  const int families = AdToIAP_Ticket::Instance()->FamiliesOnCruise(zoo->GetPassengerCount());
-  airships->SetTextValue(
-      cruiseTotalCoinValueText,
-      "+" + Localisation::GroupedNumber(times * families * zoo->GetTotalTicketCost(false)), false,
-      false);
+  const int families = zoo->GetFamilyCount(zoo->GetPassengerCount());
+  airships->SetTextValue(cruiseTotalCoinValueText,
+                         "+" + std::to_string(times * families * zoo->GetTotalTicketCost(false)),
+                         false, false);
   SetCruiseTotalEnergyValueText(cruiseTotalEnergyValueText, cruiseTotalEnergyValueIcon,
-                                EnergyManager::Instance()->TellCruise(times), false, false);
+                                ZooAirshipManager::EnergyOfCruise(times), false, false);
   SetCruiseTotalBoostValueText(
       fmt::format("+{}", times * BoostedRunManager::Instance()->ticketsFromZooTours), false, false);
 }

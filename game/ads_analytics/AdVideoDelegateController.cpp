@@ -50,38 +50,24 @@ void ReportAdvertSeen(const char* what) {
 // ---- any video
 
 void AdVideoDelegateController::Expect(AdEventDelegate callback, AdFinishedDelegate finished) {
-  givenUp_.reset();
-  waiting_.push_back({std::move(callback), std::move(finished)});
-}
-
-void AdVideoDelegateController::GiveUp() {
-  if (waiting_.empty()) return;
-  givenUp_ = waiting_.back();
-  RewardVideoCallback(AdEvent::AdEventShowFail);
+  adEventCallback = std::move(callback);
+  adFinishedCallback = std::move(finished);
 }
 
 void AdVideoDelegateController::RewardVideoCallback(AdEvent adEvent) {
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_VIDEO_AD_STATE);
   const bool isEnd =
       adEvent == AdEvent::AdEventClose || IsWatched(adEvent) || adEvent == AdEvent::AdEventShowFail;
-  if (!isEnd)  // one is on the screen; the service does not tell whose
-    for (Waiting& waiting : waiting_) waiting.hasBegun = true;
-  if (isEnd && waiting_.empty() && givenUp_ && IsWatched(adEvent))
-    waiting_.push_back(*std::exchange(givenUp_, std::nullopt));
-  if (!isEnd || waiting_.empty()) return;
+  if (!isEnd || !adEventCallback) return;
   // Taken first: the place may go on to another video at once, which must not be paid for this one.
-  const bool isFailed = adEvent == AdEvent::AdEventShowFail;
-  const Waiting told = std::move(waiting_.back());
-  waiting_.pop_back();
-  if (!isFailed) waiting_.clear();
-  const bool isAnotherOn = !waiting_.empty();
-  if (told.adEventCallback) told.adEventCallback(adEvent);
+  const AdEventDelegate tell = std::exchange(adEventCallback, nullptr);
+  const AdFinishedDelegate pay = std::exchange(adFinishedCallback, nullptr);
+  tell(adEvent);
 
   if (adEvent == AdEvent::AdEventClose) return ShowAdWarrningAlert(AdWarrningType::NotFinish);
-  if (isFailed) {
+  if (!IsWatched(adEvent)) {
     Report("videoFailed");
-    if (!isAnotherOn) ShowAdWarrningAlert(AdWarrningType::Error);
-    return;
+    return ShowAdWarrningAlert(AdWarrningType::Error);
   }
   Report("videoWatched");
   CountForPlayer(SwrveUserProperty::ALL_VIDEO_WATCH);
@@ -91,7 +77,7 @@ void AdVideoDelegateController::RewardVideoCallback(AdEvent adEvent) {
     Report("advertImpression", Words::EVENT_VIDEO_IMPRESSION, Words::PK_VIDEO_IMPRESSION);
   else
     Report("advertImpression", Words::EVENT_OLD_VIDEO_IMPRESSION, Words::PK_OLD_VIDEO_IMPRESSION);
-  if (told.adFinishedCallback) told.adFinishedCallback();
+  if (pay) pay();
 }
 
 void AdVideoDelegateController::ShowAdWarrningAlert(AdWarrningType type) {

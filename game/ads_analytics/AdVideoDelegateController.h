@@ -1,8 +1,6 @@
 #pragma once
 #include <functional>
-#include <optional>
 #include <string>
-#include <vector>
 
 #include "game/Game.h"
 #include "game/daily_rewards/LuckyDrawAdType.h"
@@ -19,15 +17,10 @@ class AdVideoDelegateController {
  public:
   enum class AdWarrningType { NotReady, Error, NotFinish };
 
-  // The next result is theirs. Whoever waited before gets one only if this video cannot be shown:
-  // his own may be on the screen then. Either may be missing.
+  // The next result is theirs, and nobody else's. Either may be missing.
   void Expect(AdEventDelegate callback, AdFinishedDelegate finished);
-  bool IsVideoAwaited() const { return !waiting_.empty(); }  // until it has ended
-  // Somebody waits for a video that has not begun: it may never come.
-  bool IsUnanswered() const { return !waiting_.empty() && !waiting_.back().hasBegun; }
+  bool IsVideoAwaited() const { return adEventCallback != nullptr; }  // until it has ended
   void RewardVideoCallback(AdEvent adEvent);
-  // The newest hears that there is no video. Should it come after all, he is paid for it.
-  void GiveUp();
   static void ShowAdWarrningAlert(AdWarrningType type);
 
   // ---- the places
@@ -49,13 +42,8 @@ class AdVideoDelegateController {
                              const std::function<void()>& failedCallBack);
 
  private:
-  struct Waiting {
-    AdEventDelegate adEventCallback;
-    AdFinishedDelegate adFinishedCallback;
-    bool hasBegun = false;
-  };
-  std::vector<Waiting> waiting_;  // the newest is the last
-  std::optional<Waiting> givenUp_;
+  AdEventDelegate adEventCallback;
+  AdFinishedDelegate adFinishedCallback;
 };
 
 // Counts an advertisement that was seen, and tells the services: "video_success", say.

@@ -44,11 +44,10 @@ void AdmixGameController::ConstructAdmixSectionGroup(const EventData* eventData)
     airship = dynamic_cast<ZooAirshipRegular*>(ZooAirshipManager::Instance()->GetAirship());
   if (adObjectTrans) return;
   if (!airship) return HideBannerAd();
-  const auto build = [&] {
-    if (const ZooAdmixEnclosure* ground = AddGround(airship)) adObjectTrans = ground->adTrans.get();
-  };
-  isBuilt ? airship->Grow(build) : build();
-  if (!adObjectTrans) return;
+  const ZooAdmixEnclosure* ground = AddGround(airship);
+  if (!ground) return;
+  adObjectTrans = ground->adTrans.get();
+  if (isBuilt) airship->PostConstruct();
   ShowBannerAd();
 }
 

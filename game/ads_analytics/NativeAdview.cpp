@@ -5,7 +5,6 @@
 #include "engine/app/Screen.h"
 #include "engine/core/Log.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Layout.h"
 #include "game/ads_analytics/AdManager.h"
 
 namespace game {
@@ -28,11 +27,6 @@ void NativeAdview::ShowAdView() {
   list->object()->SetActive(true);
   transform()->SetSiblingIndex(kLast);
   if (Transform* border = list->Find("ZigZagBottom")) border->SetAsLastSibling();
-}
-
-bool NativeAdview::HasRoom() const {
-  RectTransform* list = transform()->parent()->AsRect();
-  return !list || Layout::Ask(list, 1).preferred <= list->height() + 0.5f;
 }
 
 Rect NativeAdview::GetFrameRect() const {

@@ -12,7 +12,6 @@ class NativeAdview : public Component {
   COMPONENT(NativeAdview, Component)
  public:
   void ShowAdView();          // below the other rows
-  bool HasRoom() const;       // no other row is squeezed for it, and no button below covered
   Rect GetFrameRect() const;  // pixels from the upper left; empty when it cannot be seen
   void UpdateDebugRectInfo(const Rect& rect);
   void OnCloseClick();

@@ -60,6 +60,11 @@ ReportTo Campaigns(std::string event, std::string key, std::string value) {
     SwrveAnalyitcs::CustomEventNew(Filled(event, v), Filled(key, v), Filled(value, v));
   };
 }
+ReportTo Campaigns(std::string event, ReportPairs pairs) {
+  return [=](const ReportValues& v) {
+    SwrveAnalyitcs::CustomEventNew(Filled(event, v), Filled(pairs, v));
+  };
+}
 ReportTo Publisher(std::string event, std::string label, std::string value) {
   return [=](const ReportValues& v) {
     CustomAnalytic::customEvent(Filled(event, v), Filled(label, v), Filled(value, v));

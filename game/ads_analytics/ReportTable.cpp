@@ -142,8 +142,7 @@ __attribute__((optimize("O0"))) static ReportRows PlayReports() {
       {"firstPurchaseFromVip",
        {CampaignsAndPublisher(Vip::EVENT_VIP, Vip::PK_FIRST_PURCHASE, "{0}")}},
       {"vipLevelReached",  // before, now
-       {CampaignsPlainly(Vip::EVENT_VIP,
-                         {{Vip::PK_LEVEL_BEFORE, "{0}"}, {Vip::PK_LEVEL_AFTER, "{1}"}}),
+       {Campaigns(Vip::EVENT_VIP, {{Vip::PK_LEVEL_BEFORE, "{0}"}, {Vip::PK_LEVEL_AFTER, "{1}"}}),
         CampaignsAndPublisher(Vip::EVENT_VIP, Vip::PK_LEVEL_UP, "{1}_{0}"),
         Publisher(Vip::EVENT_VIP, Vip::PK_LEVEL_BEFORE, "{0}"),
         Publisher(Vip::EVENT_VIP, Vip::PK_LEVEL_AFTER, "{1}")}},
@@ -173,6 +172,11 @@ __attribute__((optimize("O0"))) static ReportRows PlayReports() {
       {"lassoVisitClicked",
        {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_END_GO_DEMO, Lasso::PV_CLICK)}},
       {"lassosOpened", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_CLICK)}},
+      {"hatsPageOpened",  // where there are lassos to choose from, too
+       {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_MAIN_IN),
+        Attribution(HatAnalyticConstants::APPFLYER_OPEN_HAT_UI)}},
+      {"hatsPageClosed",  // hat
+       {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_MAIN_SELECT, "{0}")}},
       {"hatsOpened",
        {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_MAIN_IN),
         Attribution(HatAnalyticConstants::APPFLYER_OPEN_HAT_UI),
@@ -238,6 +242,10 @@ __attribute__((optimize("O0"))) static ReportRows PlayReports() {
             {{Detail::USER_PROPERTY_UNLOCK_AREA_LEVEL, "{0}"}, {Detail::AREA_ID, "{1}"}}),
         CampaignProperties({{Detail::USER_PROPERTY_UNLOCK_AREA_LEVEL, "{0}"},
                             {Detail::USER_PROPERTY_UNLOCK_AREA_NUM, "{1}"}})}},
+      {"areaGiven",  // the player's level, the area
+       {CampaignsPlainly(
+           UnlockAreaEventConstants::SWRVE_EVENT_UNLOCK_AREA,
+           {{Detail::USER_PROPERTY_UNLOCK_AREA_LEVEL, "{0}"}, {Detail::AREA_ID, "{1}"}})}},
       {"areaOpenedByUpgrade",  // area
        {Publisher(Map::EVENT_UNLOCK_MAP, Map::EVENT_NORMAL_UNLOCK_LABEL, "{0}"),
         CampaignsPlainly(Map::SWRVE_EVENT_UNLOCK_MAP, {{Map::EVENT_NORMAL_UNLOCK_LABEL, "{0}"}})}},

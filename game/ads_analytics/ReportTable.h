@@ -14,6 +14,7 @@ namespace game {
 using ReportTo = std::function<void(const std::vector<std::string>& values)>;
 
 ReportTo Campaigns(std::string event, std::string key, std::string value = "1");
+ReportTo Campaigns(std::string event, std::vector<std::pair<std::string, std::string>> pairs);
 ReportTo Publisher(std::string event, std::string label, std::string value = "1");
 ReportTo CampaignsAndPublisher(std::string event, std::string key, std::string value = "1");
 // Without what is known of the player.

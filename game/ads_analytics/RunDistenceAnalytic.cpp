@@ -26,14 +26,13 @@ void RunDistenceAnalytic::submitDistence(int distence) {
     return;
   }
   if (distence > kFarthest) return;
-  const auto upgrades = ZooAirshipUpgradeManager::Instance();
-  auto* controller = upgrades->FindActiveUpgradeController();
-  const int level = controller ? controller->GetAirshipUpgradeLevel() : upgrades->GetUserLevel();
+  auto* controller = ZooAirshipUpgradeManager::Instance()->FindActiveUpgradeController();
+  if (!controller) return;  // nodes take its place
   const bool isFar = distence >= 5000;
   CustomAnalytic::customEvent(fmt::format("{}{}_{}m", RunAnalyticConstants::RUN_DISTENCE,
                                           static_cast<int>(LevelSpawner::Instance()->LoadedArea()),
                                           isFar ? 10000 : NextStep(distence, 1000)),
-                              std::to_string(level),
+                              std::to_string(controller->GetAirshipUpgradeLevel()),
                               std::to_string(NextStep(distence, isFar ? 1000 : 100)));
 }
 

@@ -70,6 +70,7 @@ void SwrveDeepLinks::OnAction(const std::string& customAction) {
 }
 
 void SwrveDeepLinks::HandleLink(const std::string& link) {
+  Log::Info("Swrve deeplink = {}", link);
   const bool toStore = link == KTPlayConstants::DEEP_LINK_STORE;
   const bool toMap = link == KTPlayConstants::DEEP_LINK_MAP;
   const size_t page = link.find(KTPlayConstants::DEEP_LINK_SHOP);

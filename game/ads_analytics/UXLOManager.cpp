@@ -79,17 +79,16 @@ void UXLOManager::UploadPurchaseAborted(const KaltoNxoProductData* product) {
 
 void UXLOManager::RequestAiData(AiCallback callback) {
   if (!uxloInstance || !callback) return;
-  _callbacks.push_back(std::move(callback));
+  _callback = std::move(callback);
   if (request.done()) request = StartRoutine(AskForBundles());
 }
 
 Routine UXLOManager::AskForBundles() {
-  while (!_callbacks.empty()) {  // an answer may make somebody ask again
+  while (_callback) {  // an answer may make somebody ask again
     hasRecommended = false;
     co_await uxloInstance->GetRecommendedBundles(std::bind_front(&UXLOManager::OnAiDelegate, this));
-    const std::vector<AiCallback> waiting = std::exchange(_callbacks, {});
-    if (!hasRecommended) continue;
-    for (const AiCallback& callback : waiting) callback(_recommendedBundle);
+    const AiCallback answer = std::exchange(_callback, nullptr);
+    if (hasRecommended) answer(_recommendedBundle);
   }
 }
 

@@ -32,7 +32,7 @@ class UXLOManager : public KaltoSingleton<UXLOManager> {
   void UploadPurchaseCompleted(const KaltoNxoProductData* product, const std::string& receipt);
   void UploadPurchaseAborted(const KaltoNxoProductData* product);
 
-  // Everybody who waits gets the next answer that recommends something.
+  // Of those who ask at the same time the last gets the answer, if it recommends something.
   void RequestAiData(AiCallback callback);
 
   static UXLO::PaymentType ConvertToBundleType(const KaltoNxoProductData& product);
@@ -51,8 +51,8 @@ class UXLOManager : public KaltoSingleton<UXLOManager> {
   std::map<std::string, UXLO::Bundle> _bundleDict;  // by product
   std::vector<std::string> _recommendedBundle;      // the last answer, each product once
   bool hasRecommended = false;
-  std::vector<AiCallback> _callbacks;  // who waits
-  Routine request;                     // for all of them
+  AiCallback _callback;  // who waits
+  Routine request;
 };
 
 }  // namespace game

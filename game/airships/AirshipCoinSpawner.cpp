@@ -5,7 +5,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
-#include "engine/draw/Camera.h"
 #include "engine/scene/ObjectPool.h"
 #include "engine/scene/Transform.h"
 #include "game/ads_analytics/CustomAnalyticUtils.h"
@@ -29,14 +28,6 @@ namespace game {
 FIELDS(AirshipCoinSpawner, coinSpawningEnabled, coinTimerMin, coinTimerMax, coinPrefab, maxCoins,
        coinClickDistance, coinTarget, coinTweenDuration, coinTweenEasing)
 
-// Where the player can find a coin: not behind him, in the haze or under the buttons.
-static bool IsInSight(const SceneObject* visitor) {
-  constexpr float kFarthest = 90;  // metres
-  const Vec3 at = Camera::Main()->WorldToViewport(visitor->transform()->position());
-  return at.z > 0 && at.z < kFarthest && at.x > 0.05f && at.x < 0.95f && at.y > 0.33f &&
-         at.y < 0.75f;
-}
-
 void AirshipCoinSpawner::OnUpdate() {
   const auto airships = ZooAirshipManager::Instance();
   if (!coinSpawningEnabled || GM::Instance()->gameState != GameState::Zoo ||
@@ -55,8 +46,7 @@ void AirshipCoinSpawner::SpawnCoin() {
   std::vector<SceneObject*> looking;
   for (SceneObject* visitor :
        ObjectPool::Spawned(VisitorPathManager::Instance()->punterPrefab->object()))
-    if (visitor->Get<Punter>()->currentState == punterState::looking && IsInSight(visitor))
-      looking.push_back(visitor);
+    if (visitor->Get<Punter>()->currentState == punterState::looking) looking.push_back(visitor);
   if (looking.empty()) return;
   SceneObject* visitor = Random::Pick(looking);
   const float angle = Random::Range(0.0f, 6.2832f);
@@ -106,7 +96,7 @@ Routine AirshipCoinSpawner::MoveCoinToCurrency(Ref<SceneObject> coin) {
   const auto purse = EconomyManager::Instance();
   const int times = purse->cashCowPurchasedMultiplier();
   const int value = times * std::max(1, levels);
-  purse->FindMoney(value, "zooCoin");
+  purse->EarnMoney(value, "found", "zooCoin", false, false);
   Report("coinsFound", value);
   Report("deckCoinPicked", CustomAnalyticUtils::getPunterDropOutCoinsValue(times));
   CustomAnalyticUtils::addIncomeBetweenOpenBusiness(1);

@@ -4,7 +4,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/RenderSettings.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/ui/PointerEvent.h"
@@ -26,8 +25,6 @@
 #include "game/screens/Hud.h"
 #include "game/screens/InputBlocker.h"
 #include "game/screens/ObjectButton.h"
-#include "game/screens/TutorialController.h"
-#include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/AnimalInfoViewer.h"
 #include "game/zoo/BabyAnimal.h"
@@ -39,29 +36,13 @@ namespace game {
 
 // ---- taps: the first that has a use for one takes it
 
-// Who taps there means the sky: no home is to be seen.
-static bool IsInMist(float metres) {
-  constexpr float kHidden = 0.9f;
-  return RenderSettings::fog &&
-         metres > Lerp(RenderSettings::fogStart, RenderSettings::fogEnd, kHidden);
-}
-
 void ZooAirshipBase::WorldClick(PointerEvent& touch) {
-  if (currentState != ZooAirshipState::INTERACTABLE || touch.dragging ||
-      CameraTargetZoo::Instance()->dragging)
+  if (currentState != ZooAirshipState::INTERACTABLE || CameraTargetZoo::Instance()->dragging)
     return;
   const Ray ray = Camera::Main()->ScreenRay(touch.pressPosition);
   const float height = transform()->position().y + clickPlaneOffset.y;
   const float distance = (height - ray.origin.y) / ray.direction.y;
-  if (ray.direction.y == 0 || distance <= 0) return;
-  // The arrow over a home hides others behind it, and means its own.
-  for (const auto* home = _firstEnclosure.get(); home; home = home->Next())
-    if (home->IsArrowHit(ray)) return HandleWorldClick(home->centerPosition());
-  const Vec3 point = ray.At(distance);
-  if (!IsInMist(glm::distance(ray.origin, point)))
-    HandleWorldClick(point);
-  else if (!DecorationManager::Instance()->FollowGuide())
-    ProcessClick_Default();
+  if (ray.direction.y != 0 && distance > 0) HandleWorldClick(ray.At(distance));
 }
 void ZooAirshipBase::HandleWorldClick(Vec3 point) {
   if (DecorationManager::Instance()->FollowGuide()) return;
@@ -132,18 +113,7 @@ bool ZooAirshipBase::ProcessClick_SelectInteractiveObject(Vec3 point) {
                                    [](ObjectButton* button) { button->InvokeOnClicked(); });
 }
 bool ZooAirshipBase::ProcessClick_SelectDecoration(Vec3 point) {
-  if (TellAllNear<DecorationSelect>(point, clickRadius, Select)) return true;
-  // Tall ones hide the ground behind them: they are tapped where they are seen.
-  const Vec3 eye = Camera::Main()->transform()->position();
-  for (const RaycastHit& seen :
-       Physics::SphereCastAll(eye, clickRadius, glm::normalize(point - eye),
-                              glm::distance(eye, point), Layers::kAll)) {
-    if (DecorationSelect* place = seen.collider->Get<DecorationSelect>())
-      return Select(place), true;
-    if (ObjectButton* button = seen.collider->Get<ObjectButton>())
-      return button->InvokeOnClicked(), true;
-  }
-  return false;
+  return TellAllNear<DecorationSelect>(point, clickRadius, Select);
 }
 void ZooAirshipBase::ProcessClick_Default() { DeselectAll(); }
 
@@ -169,7 +139,6 @@ void ZooAirshipBase::DeselectAll() {
   DeselectAnimals();
   if (left) left->OnDeselected();
   selectedEnclosure = {};
-  for (auto* home = _firstEnclosure.get(); home; home = home->Next()) home->ShowSign(true);
   const auto camera = CameraTargetZoo::Instance();
   camera->focusObject = {};
   camera->focusObjectOffset = Vec3(0);
@@ -201,9 +170,6 @@ void ZooAirshipBase::SelectEnclosure(ZooEnclosureSection* enclosure) {
   }
   ForEachZooAnimal(enclosure, [](ZooAnimal* animal) { animal->EnclosureSelected(); });
   enclosure->OnSelected();
-  // Those in front of it would hide it now.
-  for (auto* home = _firstEnclosure.get(); home; home = home->Next())
-    home->ShowSign(home == enclosure);
   ShowCard(InfoViewType::Enclosure, enclosure);
 }
 

@@ -30,7 +30,7 @@ class CameraTargetZoo : public Singleton<CameraTargetZoo> {
   Routine EnterZooSequence(Ref<ZooEnclosureSection> enclosure, bool startCruise, bool isNewCruise,
                            bool firstTimeAfterTutorial, bool openMapOnArrival);
   float StartCameraDuration() const { return startCameraDuration; }  // seconds
-  void StartShipExpand();
+  void StartShipExpand();  // from where one sees a ship grow
   Routine ShipExpandPullOut(float duration);
   Routine ShipExpandReturnToDefault();
   void SetCameraAtBackOfShip();
@@ -40,6 +40,7 @@ class CameraTargetZoo : public Singleton<CameraTargetZoo> {
   float GetTargetingLerpT() const;  // how much of the way is left behind in this frame
 
   Ref<Transform> focus;                 // a child: its place is the view's own offset
+  Ref<Transform> eye;                   // on that: what the game's camera follows
   Ref<Transform> bottomLeft, topRight;  // how far it may scroll, by their z
 
   bool dragging = false;                      // since the finger went down: taps do not count
@@ -54,18 +55,14 @@ class CameraTargetZoo : public Singleton<CameraTargetZoo> {
   void OnUpdate() override;
 
  private:
-  Vec3 Nearer(Vec3 from, Vec3 to) const;  // one frame's step; it does arrive
   void LookAt(Vec3 viewOffset, Vec3 place, float offsetZ);
   void ReturnToDefault();
   void Glide();
   void ShowWhatIsNext(bool openMapOnArrival);
 
-  static constexpr int kNobody = -1;
-  int finger_ = kNobody;              // moves the view: of several the last
-  int framesOfCard = 0;               // since one has opened over a view at rest
+  bool inputDown = false;
   Vec3 velocity{0}, elasticForce{0};  // metres a second, along z
   Vec2 touchStart{0};
-  double lastPull = 0;                    // when a finger has last moved the view
   float dragOutOfEnclosureThreshold = 0;  // part of the screen's height that leaves a selection
   Vec3 focusOffset{0}, enclosureFocusOffset{0}, enclosureBigFocusOffset{0};
   float zFocusOffset = 0, enclosureFocusOffsetZ = 0, enclosureBigFocusOffsetZ = 0;
@@ -80,7 +77,6 @@ class CameraTargetZoo : public Singleton<CameraTargetZoo> {
   float overshootResistance = 0;  // metres a second back at that point
   float targetingSpeed = 0;       // part of the way in a second
   float startPosOffset = 0;       // metres from the ship's middle
-  float startRowOffset = 0;       // from where a row of homes begins: so it lies above the buttons
   float defaultXPos = 0, defaultYPos = 0;
 };
 

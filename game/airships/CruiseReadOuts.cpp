@@ -1,12 +1,16 @@
 // The panel of a cruise: tickets, families, coins and energy.
+#include "engine/core/Localisation.h"
 #include "engine/ui/Button.h"
 #include "game/ads_analytics/AdManager.h"
+#include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveAdsConstants.h"
 #include "game/airships/OpenZooOnlineData.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
 #include "game/core/FormatText.h"
 #include "game/core/Helper2D.h"
 #include "game/core/KaltoLocalization.h"
+#include "game/core/economy/EnergyManager.h"
 #include "game/progression/BoostedRunManager.h"
 #include "game/progression/npsManager.h"
 #include "game/store/SubscribeManager.h"
@@ -51,6 +55,12 @@ void ZooAirshipManager::SetOptional(const Ref<Text>& target, const Ref<SceneObje
   icon->SetActive(isShown);
   if (isShown) SetTextValue(target, text, animate, false);
 }
+std::string ZooAirshipManager::EnergyOfCruise(int times) {
+  const auto energy = EnergyManager::Instance();
+  return energy->Energy().Value() >= energy->energyMaximum
+             ? Localisation::Term("MaxEnergy")
+             : "+" + std::to_string(times * energy->energyForOpenZoo);
+}
 void ZooAirshipManager::SetCruiseTotalEnergyValueText(const std::string& text, bool animate) {
   SetOptional(cruiseTotalEnergyValueText, cruiseTotalEnergyValueIcon,
               IsAirshipUnlocked(ZooAirshipType::SPACE) && !npsManager::IsActive(), text, animate);
@@ -71,14 +81,13 @@ void ZooAirshipManager::SetCruiseTicketValue(int value) {
 void ZooAirshipManager::ModifyCruiseTicketValue(int value) {
   cruiseTicketValue += value;
   const int times = ZooManager::Instance()->TicketRadio;
-  SetCruiseTicketText(
-      SubscribeFunctionSwitch::IsIgnoreRadio() || times < 2
-          ? Localisation::GroupedNumber(cruiseTicketValue)
-          : Localisation::GroupedNumber(cruiseTicketValue / times) + "x" + std::to_string(times),
-      true);
+  SetCruiseTicketText(SubscribeFunctionSwitch::IsIgnoreRadio() || times < 2
+                          ? std::to_string(cruiseTicketValue)
+                          : std::to_string(cruiseTicketValue / times) + "x" + std::to_string(times),
+                      true);
 }
 void ZooAirshipManager::ShowFinaliseTicketValue() {
-  SetCruiseTicketText(Localisation::GroupedNumber(cruiseTicketValue), true);
+  SetCruiseTicketText(std::to_string(cruiseTicketValue), true);
 }
 
 Text* ZooAirshipManager::parssengerTimesText() {
@@ -98,6 +107,8 @@ void ZooAirshipManager::UpdatePassengerTimesText() {
   const std::string text = FormatTerm(term, {ads->advertLogicData.GetOpenBusinessTimes()});
   label->SetText(text);
   ads->UpdateBusinessText(text);
+  if (ads->IsCanAddMultiple(AdvertLogicType::open_business))
+    Report("videoAtPlace", SwrveAdsConstants::TREPLE_GATE, SwrveAdsConstants::DISPLAY);
 }
 
 }  // namespace game

@@ -55,10 +55,8 @@ Routine DecorationManager::UpdateAndSelectDecorationIEnumerator(DecorationData* 
 
 void DecorationManager::DecorationGuide(DecorationData* decoration, bool forBadge) {
   if (!decoration) return;
-  const DecorationWholeData* group = decoration->decorationWholeData;
-  if (group->GetCurrentEquipedDecoration() == decoration) return;  // it stands there already
   guideDecorationData = decoration;
-  DecorationData* usual = group->GetdefaultDecoration();
+  DecorationData* usual = decoration->decorationWholeData->GetdefaultDecoration();
   if (usual && (forBadge || isNeedGuide)) StartRoutine(Guide(usual));
   isNeedGuide = false;
   Cloud::Provider().Storage.Save();
@@ -103,13 +101,11 @@ Routine DecorationManager::Guide(DecorationData* shown) {
   const auto camera = CameraTargetZoo::Instance();
   camera->dragging = true;
   const std::string& group = shown->decorationWholeData->id;
-  const std::string worn = shown->decorationWholeData->GetCurrentEquipedDecorationId();
-  // Metres: so far that it is seen below the guide's words.
-  const std::pair<DecorationSelectType, float> views[] = {{DecorationSelectType::none, 84.0f},
-                                                          {DecorationSelectType::right, 58.0f}};
+  const std::pair<DecorationSelectType, float> views[] = {{DecorationSelectType::none, 100.0f},
+                                                          {DecorationSelectType::right, 70.0f}};
   for (const Ref<DecorationSelect> place : GetAllDecorationSelect())
     for (const auto& [seen, distance] : views) {
-      if (!place || !place->IsEquals(group, worn, seen)) continue;
+      if (!place || !place->IsEquals(group, shown->decorationConfigId, seen)) continue;
       camera->zooScrollingFrozen = true;
       Hud::HideZoo(true);
       Helper2D::SetPosZ(camera->transform(), place->transform()->position().z - distance);
@@ -124,7 +120,7 @@ Routine DecorationManager::Guide(DecorationData* shown) {
   UpdateDecorationEnclosure(shown, home.get());
   camera->zooScrollingFrozen = true;
   Hud::HideZoo(true);              // some lie over what is to be tapped
-  constexpr float kDistance = 30;  // metres: near enough to know the home
+  constexpr float kDistance = 50;  // metres
   Helper2D::SetPosZ(camera->transform(), home->transform()->position().z - kDistance);
   co_await Auto::Wait(0.5f);
   guidedHome = home;
@@ -138,7 +134,7 @@ static bool IsViewTaken() {
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   const auto& stage = UIController::Instance()->hatRoot;
   return (airship && airship->selectedEnclosure) || (stage && stage->activeInHierarchy()) ||
-         UIControllerManager::Instance()->uIBackController().Front();
+         UIControllerManager::Instance()->uIBackController().Newest();
 }
 Routine DecorationManager::MakeWay() {
   while (isInDecorationGuide && (guidedPlace || guidedHome)) {

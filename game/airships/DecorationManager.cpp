@@ -8,7 +8,6 @@
 #include "engine/scene/World.h"
 #include "game/airships/DecorationGetUI.h"
 #include "game/airships/DecorationNoTokenUI.h"
-#include "game/airships/DecorationSeason.h"
 #include "game/airships/DecorationSelect.h"
 #include "game/airships/DecorationShipInfoUI.h"
 #include "game/airships/DecorationWholeData.h"
@@ -22,7 +21,6 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEvent_Countdown.h"
 #include "game/live_events/RechargeGiftEventKey.h"
-#include "game/progression/npsManager.h"
 #include "game/screens/Hud.h"
 #include "game/zoo/ZooEnclosureSection.h"
 
@@ -109,17 +107,6 @@ void CheckWay(const DecorationConfig& row, const ReadContext& line) {
     }
   if (!places.empty()) line.Error("nothing brings" + places);
 }
-
-// Tokens buy something for the ship's bow, for its stern and for homes in each season.
-void CheckSeasons(const std::vector<DecorationConfig>& rows) {
-  for (const std::string_view season : kSeasons)
-    for (const std::string end : {"Front", "Back", "Enclosure"})
-      if (std::none_of(rows.begin(), rows.end(), [&](const DecorationConfig& row) {
-            return row.isExchange && SeasonOf(row.decorationActivityType) == season &&
-                   std::string(ToString(row.decorationType)).ends_with(end);
-          }))
-        Log::Error("Kalto/Config/DerocationConfig: {} sells nothing of the type {}", season, end);
-}
 }  // namespace
 
 [[maybe_unused]] static const bool decorationsChecked =
@@ -135,7 +122,6 @@ void CheckSeasons(const std::vector<DecorationConfig>& rows) {
         "Kalto/Config/EnclosureDerocations",
         [] {
           const auto configs = ReadTable<DecorationConfig>("Kalto/Config/DerocationConfig");
-          CheckSeasons(configs);
           for (const auto& line : Groups())
             for (size_t i = 2; i < line.cells.size(); ++i) {
               const std::vector<std::string> parts = Split(line.cells[i], '_');
@@ -216,17 +202,7 @@ std::vector<DecorationData*> DecorationManager::GetExchangeDecorations() const {
   return sold;
 }
 
-// Whether the event that is on sells it, or has missions or packs that bring it.
-static bool ComesWithEvent(const DecorationData& decoration) {
-  if (decoration.IsDefault()) return true;
-  const auto events = SpecialEventManager::Instance();
-  if (!IsOfSeason(decoration, events->GetCurrentEventType())) return false;
-  if (decoration.isExchange) return true;
-  if (decoration.isOnlyMissionGet) return events->GetMissionCtr() != nullptr;
-  return events->GetGiftCtr() && !npsManager::IsActive();
-}
-
-// What the player lacks is listed while an event brings it, to who can take part in that.
+// What the player lacks is listed while an event runs that shows it.
 bool DecorationManager::IsShowDecotationItems(const DecorationData* decoration) const {
   if (decoration->IsUnlock()) return true;
   const auto& event = SpecialEventManager::Instance()->activeEvent;
@@ -234,7 +210,7 @@ bool DecorationManager::IsShowDecotationItems(const DecorationData* decoration) 
       SpecialEventManager::Instance()->GetTypedActiveEvent<SpecialEvent_Countdown>();
   const bool isOver = !season || season->SecondsLeft() <= 0;
   if (isOver && !decoration->IsDefault()) return false;
-  return !event || (ComesWithEvent(*decoration) && event->IsShowDecotationItem(*decoration));
+  return !event || event->IsShowDecotationItem(*decoration);
 }
 
 std::vector<DecorationSelect*> DecorationManager::GetAllDecorationSelect() {
@@ -277,7 +253,7 @@ void DecorationManager::UnlockAllDecoration() {
 void DecorationManager::UpdateEventRewards() {
   if (const auto& event = SpecialEventManager::Instance()->activeEvent)
     for (DecorationData* decoration : GetExchangeDecorations())
-      if (IsOfSeason(*decoration, event->eventType)) event->AddDecorationReward(decoration);
+      event->AddDecorationReward(decoration);
 }
 
 // ---- the ship's pieces

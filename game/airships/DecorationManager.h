@@ -71,7 +71,7 @@ class DecorationManager : public Singleton<DecorationManager> {
   void DecorationGuide(DecorationData* decoration, bool forBadge);
   bool FollowGuide();  // a tap near the place that the finger points at; false: it points nowhere
   void LeaveGuide();   // the ship with that place goes
-  CloudBool isNeedGuide{"Christmas_DEcoration_Need_Guide", true, PersistenceType::Latest};
+  CloudBool isNeedGuide{"Christmas_DEcoration_Need_Guide", true, PersistenceType::HighestAndLatest};
   bool isInDecorationGuide = false;  // it waits for the player to tap a place
   bool isSeleceGuideUI = false;      // the next list begins at what the guide is about
   DecorationData* guideDecorationData = nullptr;

@@ -69,11 +69,6 @@ void DecorationShipInfoUI::RefreshView(DecorationWholeData* group, DecorationSel
   }
 }
 
-void DecorationShipInfoUI::OnUpdate() {
-  if (DecorationShop::HasClosed(tokenTextPanel) && selectDecorationUI)
-    RefreshView(decorationWholeData, selectDecorationUI->GetSelectType());
-}
-
 void DecorationShipInfoUI::UpdateItem(DecorationSelectType seen) {
   for (const auto& item : decorationItemUIs)
     if (item) World::Destroy(item->object());
@@ -164,8 +159,9 @@ void DecorationShipInfoUI::CycleDecorationShip(bool forward) {
       DecorationManager::GetNoCirculationDecorationSelect();
   if (places.empty() || !selectDecorationUI) return;
   const int count = static_cast<int>(places.size());
+  const std::string& chosen = selectDecorationUI->GetSelectDecorationData()->decorationConfigId;
   for (int i = 0; i < count; ++i)
-    if (places[static_cast<size_t>(i)]->decorationWholeDataID == decorationWholeData->id &&
+    if (places[static_cast<size_t>(i)]->decorationID == chosen &&
         places[static_cast<size_t>(i)]->decorationSelectType == selectDecorationUI->GetSelectType())
       index = i;
   index = ((index + (forward ? 1 : -1)) % count + count) % count;

@@ -30,9 +30,6 @@ class DecorationShipInfoUI : public Component {
   void UIResponse_CycleLeft() { CycleDecorationShip(false); }
   void UIResponse_CycleRight() { CycleDecorationShip(true); }
 
- protected:
-  void OnUpdate() override;
-
  private:
   void UpdateItem(DecorationSelectType seen);
   void UpdateTokenCount();

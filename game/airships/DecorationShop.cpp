@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/core/Localisation.h"
 #include "engine/ui/Button.h"
 #include "game/ads_analytics/Report.h"
 #include "game/airships/DecorationData.h"
@@ -22,7 +21,7 @@ namespace game {
 
 bool DecorationShop::Exchange(DecorationData* decoration) {
   const auto& event = SpecialEventManager::Instance()->activeEvent;
-  if (!event || !decoration || decoration->IsUnlock() || !decoration->isExchange) return false;
+  if (!event || !decoration || decoration->IsUnlock()) return false;
   const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
   if (!event->SpendTokens(decoration->cost)) {
     AudioGlobal::UIClickDisabled();
@@ -53,14 +52,8 @@ void DecorationShop::ShowTokens(const Ref<SceneObject>& panel, const Ref<Text>& 
   const auto& event = SpecialEventManager::Instance()->activeEvent;
   if (panel) panel->SetActive(event && event->IsEventUnlocked());
   if (!event) return;
-  if (count) count->SetText(Localisation::GroupedNumber(event->TokenCount()));
+  if (count) count->SetText(std::to_string(event->TokenCount()));
   if (icon) icon->sprite = event->tokensCollectedIcon.Get();
-}
-
-bool DecorationShop::HasClosed(const Ref<SceneObject>& tokenPanel) {
-  const auto& event = SpecialEventManager::Instance()->activeEvent;
-  return tokenPanel && tokenPanel->activeSelf() && !(event && event->IsEventUnlocked()) &&
-         !InputBlocker::IsGuiding();
 }
 
 void DecorationShop::TeachWearing(const SceneObject* button) {

@@ -17,8 +17,6 @@ struct DecorationShop {
   static void ShowTile(Ref<RectTransform> row, Ref<RectTransform> tile, size_t number);
   static void ShowTokens(const Ref<SceneObject>& panel, const Ref<Text>& count,
                          const Ref<Image>& icon);
-  // The event whose tokens a page still shows is over: it no longer sells what is listed there.
-  static bool HasClosed(const Ref<SceneObject>& tokenPanel);
   // A lesson: until LessonDone, only that button can be pressed.
   static void TeachWearing(const SceneObject* button);
   static void LessonDone();

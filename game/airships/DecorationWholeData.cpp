@@ -50,7 +50,7 @@ void DecorationWholeData::UnlockAllDecoration() {
   for (const auto& one : decorationDatas) one->SetIsUnlock(true);
 }
 
-// ---- what is worn: the latest choice counts, whichever device it was made on
+// ---- what is worn
 
 CloudString* DecorationWholeData::Equipped(GenusName genus) const {
   const bool isShips = area == Area::None;
@@ -58,7 +58,8 @@ CloudString* DecorationWholeData::Equipped(GenusName genus) const {
   const GenusName wearer = isShips ? GenusName::none : genus;
   const std::string key =
       id + "currentEquipedDecoration" + (isShips ? "" : std::string(ToString(genus)));
-  return &equipped_.try_emplace(wearer, key, GetDefaultId(), PersistenceType::Latest).first->second;
+  return &equipped_.try_emplace(wearer, key, GetDefaultId(), PersistenceType::HighestAndLatest)
+              .first->second;
 }
 std::string DecorationWholeData::GetCurrentEquipedDecorationId(GenusName genus) const {
   const CloudString* worn = Equipped(genus);

@@ -9,7 +9,6 @@
 #include "game/airships/VisitorPathManager.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
-#include "game/zoo/ZooManager.h"
 
 namespace game {
 
@@ -20,11 +19,10 @@ namespace {
 constexpr float kThere = 0.25f;     // metres
 constexpr float kToRail = 1;        // metres from the corners of the way
 constexpr float kTurning = 9;       // part of the way that it turns in a second
-constexpr float kGrowing = 0.3f;    // seconds; also until it has gone
-constexpr float kGateToStern = 35;  // metres: fireworks greet whoever has passed it
+constexpr float kGateToStern = 55;  // metres: fireworks greet whoever has passed it
 }  // namespace
 
-void Punter::Init(bool enterFromShip, bool extraSpeedBoost, int tourType, int seat) {
+void Punter::Init(bool enterFromShip, bool extraSpeedBoost, int tourType) {
   ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   if (!airship) return;
   transform()->SetParent(airship->transform(), false);
@@ -32,7 +30,7 @@ void Punter::Init(bool enterFromShip, bool extraSpeedBoost, int tourType, int se
   tempSpeedBoost = leavesIn = 0;
   shown = 1;
   spawnCoinAtGate = decisionMade = false;
-  Dress(tourType, seat);
+  Dress(tourType);
   SetSize(1);
   SelectNewCarriage();
   if (!targetCarriage) return;
@@ -45,31 +43,8 @@ void Punter::Init(bool enterFromShip, bool extraSpeedBoost, int tourType, int se
 
 // ---- who it is
 
-namespace {
-bool IsKidOn(int seat, int tourType) { return tourType == 0 && seat % 2 == 1; }
-const Punter::Look& LookOn(int seat, const std::vector<Punter::Look>& looks) {
-  const int next = seat / 2 + ZooManager::Instance()->cruiseCount;  // others each time
-  return looks[static_cast<size_t>(next) % looks.size()];
-}
-}  // namespace
-
-const std::vector<Punter::Look>& Punter::Looks(int tourType, bool isKid) const {
-  return tourType == 1 ? segwayArray : tourType == 2 ? execArray : isKid ? kidArray : adultArray;
-}
-
-void Punter::DressGuest(SceneObject* guest, int tourType, int seat) const {
-  const bool isKid = IsKidOn(seat, tourType);
-  const auto& looks = Looks(tourType, isKid);
-  if (looks.empty()) return;
-  const Look& look = LookOn(seat, looks);
-  guest->transform()->SetLocalScale(Vec3(isKid ? kidSize : 1));
-  guest->Get<ModelRenderer>()->Show(look.model, look.colors);
-  guest->Find("Limbs")->Get<ModelRenderer>()->SetColors(look.colors);
-}
-
-void Punter::Dress(int tourType, int seat) {
-  const bool isAnyKid = tourType == 0 && Random::Chance(0.5f);
-  const bool isKid = seat == kNoSeat ? isAnyKid : IsKidOn(seat, tourType);
+void Punter::Dress(int tourType) {
+  const bool isKid = tourType == 0 && Random::Chance(0.5f);
   size = isKid ? kidSize : 1;
   if (isKid || tourType == 1) isAdultSpeedMult = 1.5f;
   if (legacyAnim)
@@ -79,10 +54,12 @@ void Punter::Dress(int tourType, int seat) {
                         "walking");
   if (cameraPFX && tourType < 3) cameraPFX->object()->SetActive(tourType > 0);
   if (vehicle) vehicle->SetActive(tourType == 1);
-  const auto& looks = Looks(tourType, isKid);
+  const auto& looks = tourType == 1   ? segwayArray
+                      : tourType == 2 ? execArray
+                      : isKid         ? kidArray
+                                      : adultArray;
   if (tourType == 3 || looks.empty()) return;  // those have a look of their own
-  const Look& any = Random::Pick(looks);
-  const Look& look = seat == kNoSeat ? any : LookOn(seat, looks);
+  const Look& look = Random::Pick(looks);
   parts.at(0)->Show(look.model, look.colors);
   for (size_t i = 1; i < parts.size(); ++i) parts[i]->SetColors(look.colors);
 }
@@ -103,14 +80,14 @@ void Punter::SelectNewCarriage() {
     const Ref<Punter> leaving = *chosen;
     others.erase(chosen);
     targetCarriage = leaving->targetCarriage;
-    leaving->Leave(0);
+    leaving->Leave();
   }
   if (!targetCarriage) return;
   currentDirection = targetCarriage->currentDirection;
   others.push_back(this);
 }
 
-void Punter::Leave(float seconds) { leavesIn = seconds + kGrowing; }
+void Punter::Leave() { leavesIn = kGrowing; }
 
 // ---- where it begins
 

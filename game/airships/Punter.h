@@ -24,15 +24,11 @@ class Punter : public Component {
     ModelColors colors;
   };
 
-  static constexpr int kNoSeat = -1;
-  // Seats are counted from 0, in the order in which one steps out.
-  void Init(bool enterFromShip, bool extraSpeedBoost, int tourType, int seat = kNoSeat);
-  // Dresses who sits there like the visitor who will come from that seat.
-  void DressGuest(SceneObject* guest, int tourType, int seat) const;
+  void Init(bool enterFromShip, bool extraSpeedBoost, int tourType);
   void SelectNewCarriage();
   void SetWalkingTarget();
-  // It gets smaller until it is gone, some of them sooner than others.
-  void Leave(float seconds);
+  static constexpr float kGrowing = 0.3f;  // seconds; also until it has gone
+  void Leave();
 
   punterState currentState = punterState::looking;
   Ref<PunterCarriage> targetCarriage;
@@ -41,8 +37,7 @@ class Punter : public Component {
   void OnUpdate() override;
 
  private:
-  void Dress(int tourType, int seat);
-  const std::vector<Look>& Looks(int tourType, bool isKid) const;
+  void Dress(int tourType);
   void SetSize(float part);
   void EnterDeck();
   void EnterGate(bool extraSpeedBoost, int tourType);

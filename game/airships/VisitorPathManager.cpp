@@ -20,7 +20,6 @@ namespace {
 constexpr float kDeckWidth = 45;     // metres between the two columns of corners
 constexpr float kFirstCross = 8.8f;  // metres from the anchor to the first way across the deck
 constexpr int kToursOnDeck = 10;     // visitors that one tour leaves on deck
-constexpr int kSeats = 12;           // of the ferry; the others sat out of sight
 constexpr int kLoudOf = 10;          // one of so many is heard
 
 bool IsLeaving() { return GM::Instance()->gameState == GameState::Transitioning; }
@@ -104,9 +103,9 @@ void VisitorPathManager::SpawnCarriagesOn(const std::vector<Ref<VisitorPathNode>
 // ---- visitors
 
 Punter* VisitorPathManager::SpawnPunter(const Ref<Punter>& prefab, bool enterFromShip,
-                                        bool extraSpeedBoost, int tourType, int seat) {
+                                        bool extraSpeedBoost, int tourType) {
   const Ref<Punter> punter = ObjectPool::Spawn(prefab->object())->Get<Punter>().get();
-  punter->Init(enterFromShip, extraSpeedBoost, tourType, seat);
+  punter->Init(enterFromShip, extraSpeedBoost, tourType);
   return punter.get();
 }
 
@@ -165,8 +164,7 @@ Routine VisitorPathManager::SpawnPuntersCoroutine(int numberOfPunters, int tourT
     const int together = 2 * numberOfPunters / 3, hurried = 3 * numberOfPunters / 4;
     bool boost = false;
     for (int i = 0; i < numberOfPunters && zoo->puntersActive && !IsLeaving(); ++i) {
-      const int seat = i < kSeats ? i : Punter::kNoSeat;
-      Punter* punter = SpawnPunter(punterPrefab, true, boost, tourType, seat);
+      Punter* punter = SpawnPunter(punterPrefab, true, boost, tourType);
       if (i % kLoudOf == 0) {
         AudioGlobal::StartLoudPunter(punter);
         loudPunters.push_back(punter);
@@ -187,13 +185,12 @@ Routine VisitorPathManager::PackupPuntersCoroutine(bool fadeOut) {
   ZooManager::Instance()->puntersActive = false;
   AudioGlobal::StopCrowds();
   if (fadeOut) {
-    co_await Auto::Wait(1);
+    co_await Auto::Wait(1 - Punter::kGrowing);
     if (ZooManager::Instance()->puntersActive) co_return;  // the next ones are here already
-    constexpr float kAllLeave = 0.8f;
     for (const auto& visitor : punterList)
-      if (visitor) visitor->Leave(Random::Range(0.0f, kAllLeave));
+      if (visitor) visitor->Leave();
     punterList.clear();
-    co_await Auto::Wait(2 * kAllLeave);
+    co_await Auto::Wait(Punter::kGrowing);
     if (ZooManager::Instance()->puntersActive) co_return;
   }
   RecycleAll();
@@ -217,8 +214,7 @@ bool VisitorPathManager::GetSpecialTourActive() const {
          0;
 }
 void VisitorPathManager::SpawnCurrency() {
-  const bool isFirstParty = ZooManager::Instance()->cruiseCount == 1;  // few come, and all count
-  if (Random::Chance(0.5f) || isFirstParty) ZooAirshipManager::Instance()->SpawnCurrency();
+  if (Random::Chance(0.5f)) ZooAirshipManager::Instance()->SpawnCurrency();
 }
 
 }  // namespace game

@@ -14,7 +14,7 @@ class VisitorPathManager : public Singleton<VisitorPathManager> {
  public:
   void SetupPunters(int numberOfPunters);                            // all on deck at once
   Routine SetupPuntersCoroutine(int numberOfPunters, int tourType);  // through the gate
-  void PackupPunters(bool fadeOut);  // fadeOut: one by one, after a second
+  void PackupPunters(bool fadeOut);                                  // fadeOut: in a second
   void RebuildPath();
   void SpawnCarriages();
   void SpawnPunters(int numberOfPunters, int tourtype);
@@ -37,7 +37,7 @@ class VisitorPathManager : public Singleton<VisitorPathManager> {
   void RecycleAll();
   void SpawnCarriagesOn(const std::vector<Ref<VisitorPathNode>>& path);
   Punter* SpawnPunter(const Ref<Punter>& prefab, bool enterFromShip, bool extraSpeedBoost,
-                      int tourType, int seat = Punter::kNoSeat);
+                      int tourType);
 
   Ref<VisitorPathNode> pathNodePrefab;
   Ref<PunterCarriage> carriagePrefab;

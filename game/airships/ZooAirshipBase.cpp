@@ -1,9 +1,6 @@
 #include "game/airships/ZooAirshipBase.h"
 
 #include <algorithm>
-#include <cmath>
-#include <optional>
-#include <set>
 
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
@@ -46,7 +43,7 @@ FIELDS(ZooAirshipBase, airshipType, airshipFront, airshipBack, airshipSidesPrefa
        upgradeBigEffectsPrefab, upgradeEffectsOffset, upgradeBigEffectsOffset,
        upgradeAnticipationEffectPrefab, upgradeBigAnticipationEffectPrefab,
        upgradeAnticipationEffectOffset, upgradeBigAnticipationEffectOffset, mapUpgradeElements,
-       currencyPfx, confettiPfx, cullingMode)
+       currencyPfx, confettiPfx, ticketPause, cullingMode)
 HANDLERS(ZooAirshipBase, UIResponse_OpenSpecialEventMenuUI)
 
 // ---- building
@@ -54,7 +51,7 @@ HANDLERS(ZooAirshipBase, UIResponse_OpenSpecialEventMenuUI)
 void ZooAirshipBase::OnAirshipLoaded(ZooTransitionReason reason) {
   transitionReason = reason;
   const auto camera = CameraTargetZoo::Instance();
-  if (!zooTarget) zooTarget = camera->focus;
+  if (!zooTarget) zooTarget = camera->eye;
   camera->bottomLeft = scrollStart;
   camera->topRight = scrollEnd;
   PreConstruct();
@@ -234,38 +231,11 @@ void ZooAirshipBase::SpawnEnclosureAnimals(bool force) {
   const auto start = World::FindFirst<StartScreenManager>();
   if (force || !start || start->status == 1) StartRoutine(SpawnEnclosureAnimalsCoroutine());
 }
-namespace {
-// Metres from the camera; none: the player doesn't see it.
-std::optional<float> SeenFrom(const ZooEnclosureSection& home) {
-  constexpr float kFarthest = 110, kBeside = 0.3f;  // metres; parts of the screen
-  const Vec3 place = Camera::Main()->WorldToViewport(home.centerPosition());
-  const bool isSeen = place.z > 0 && place.z < kFarthest &&
-                      std::abs(place.x - 0.5f) < 0.5f + kBeside &&
-                      std::abs(place.y - 0.5f) < 0.5f + kBeside;
-  return isSeen ? std::optional(place.z) : std::nullopt;
-}
-}  // namespace
-
-// One enclosure after the other: all at once would stop the picture. Those that the player looks at
-// come first and fast: nobody shall return to an empty zoo.
+// One enclosure after the other: all at once would stop the picture.
 Routine ZooAirshipBase::SpawnEnclosureAnimalsCoroutine() {
-  constexpr float kNextArriving = 0.03f, kNextSeen = 0.15f, kNext = 0.8f;  // seconds
-  std::set<const ZooEnclosureSection*> begun;
-  for (;;) {
-    ZooEnclosureSection* chosen = nullptr;
-    std::optional<float> nearest;
-    for (ZooEnclosureSection* home = _firstEnclosure.get(); home; home = home->Next()) {
-      if (begun.contains(home)) continue;
-      const auto distance = SeenFrom(*home);
-      if (!chosen || (distance && (!nearest || *distance < *nearest))) {
-        chosen = home;
-        nearest = distance;
-      }
-    }
-    if (!chosen) co_return;
-    begun.insert(chosen);
-    StartRoutine(chosen->SpawnInitialAnimals());
-    co_await Auto::WaitUnscaledTime(IsArriving() ? kNextArriving : nearest ? kNextSeen : kNext);
+  for (Ref<ZooEnclosureSection> home = _firstEnclosure; home; home = home->nextEnclosure) {
+    StartRoutine(home->SpawnInitialAnimals());
+    co_await Auto::WaitUnscaledTime(0.8f);
   }
 }
 

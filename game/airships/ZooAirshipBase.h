@@ -75,7 +75,6 @@ class ZooAirshipBase : public Component {
   void RefreshShipAnimations();
   void RebuildLinks();  // all three chains, from the lists
   void UpdateEnclosureBounds();
-  void Grow(const std::function<void()>& build);  // by another row, before the player's eyes
   void ChangeTheme() {}
 
   // ---- finding; null when there is none
@@ -147,14 +146,11 @@ class ZooAirshipBase : public Component {
   // ---- growing
   void UpgradeEnclosure(bool prepaidUpgrade);  // the selected one
   Routine EnclosureUpgradeSequence(bool prepaidUpgrade);
-  // The view goes to that home, or to the last ones.
-  void ShowNewestSection(const ZooEnclosureSection* home = nullptr);
-  void ShowNextHome(const AnimalMeta* kind);  // to where it will stand
-  Vec3 PlaceOfNextHome(const AnimalMeta* kind);
   Routine AirshipUpgradeSequence(int currentLevel, bool prepaidUpgrade);
-  Routine UpgradeSequence_AnticipationEffect(AnimalMeta* kind);
+  Routine UpgradeSequence_AnticipationEffect();
   Routine UpgradeSequence_ConstructAnimalEnclosure(AnimalMeta* kind);
   Routine npsUpgradeSequenceCoroutine(std::vector<GenusName> genusNames);
+  Routine CameraCoroutine();  // shows the effects of a home that grows; for developers
   virtual void OnAirshipUpgraded(int currentLevel);
   virtual ZooAirshipEnclosureSection* GetMapUpgradeSection();
   void TriggerMapUpgradeFlash(int currentLevelIdx);
@@ -193,20 +189,16 @@ class ZooAirshipBase : public Component {
   std::vector<ShipLevelUpgradeItems> mapUpgradeElements;  // what flashes, by ship level
   std::vector<Ref<ParticleSystem>> currencyPfx;
   Ref<ParticleSystem> confettiPfx;
+  float ticketPause = 0;  // seconds between two homes that tell their value, at least
   ZooAirshipCullingMode cullingMode = ZooAirshipCullingMode::OFFSCREEN;
 
   // ---- as it stands
   ZooTransitionReason transitionReason = ZooTransitionReason::None;
   ZooAirshipState currentState = ZooAirshipState::UNLOADED;
-  bool IsArriving() const {  // on its way into the picture
-    return currentState == ZooAirshipState::UNLOADED ||
-           currentState == ZooAirshipState::TRANSITION_IN;
-  }
   std::vector<Ref<ZooAirshipSectionGroup>> sectionGroups;  // from stern to bow
   std::vector<Ref<SceneObject>> shipSides;
   Ref<ZooEnclosureSection> _firstEnclosure, _lastEnclosure;  // ends of the chain of all enclosures
   bool cruiseCheckAdDoing = false, cruiseDoublePassengers = false, cruiseFinishSequence = false;
-  std::string energyBrought;   // by more visitors, as their sums tell it
   bool isFinishAsked = false;  // the player wants to go on, and may have to answer a question first
   Ref<ZooAirshipCannon> cannonInstance;
   Ref<ZooEnclosureSection> selectedEnclosure;
@@ -220,16 +212,9 @@ class ZooAirshipBase : public Component {
   void ContinueDecorationGuide();  // it waits for an enclosure to be selected
 
  private:
-  struct PartOfShip {
-    Ref<Transform> part;
-    float z;
-  };
-  std::vector<PartOfShip> Parts();
-  Routine Unfold(std::vector<PartOfShip> before);  // what has changed since
   void PlayAnticipation(const ZooEnclosureSection* home) const;
   void PlayUpgrade(const ZooEnclosureSection* home) const;
   void UpdateEnclosureCulling();
-  bool wantsNextLevel_ = false;  // of the home that is just being upgraded
 };
 
 }  // namespace game

@@ -77,6 +77,7 @@ class ZooAirshipManager : public Singleton<ZooAirshipManager> {
   CloudInt& IAPTourThreeCount() { return IAPTourThreeCount_; }
 
   // ---- the cruise's panel
+  static std::string EnergyOfCruise(int times);  // "+120", or that no more fits
   void SetCruiseTicketValue(int value);
   void ModifyCruiseTicketValue(int value);  // adds
   int GetCruiseTicketValue() const { return cruiseTicketValue; }

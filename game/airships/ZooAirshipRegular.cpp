@@ -15,7 +15,6 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEventPersistentContent.h"
-#include "game/missions/MissionManager.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/screens/InputBlocker.h"
@@ -75,7 +74,6 @@ Routine ZooAirshipRegular::OnAirshipTransitionInCompleteCoroutine() {
   if (transitionReason == ZooTransitionReason::Cruise) co_return;
   co_await StartRoutine(CheckForAnimalCapture());
   co_await StartRoutine(CheckForSuccessfulBreed());
-  MissionManager::Instance()->PayWhatIsDone();
 }
 
 // ---- homes of their own

@@ -89,10 +89,8 @@ void ZooAirshipSpace::SelectEnclosure(ZooEnclosureSection* enclosure) {
 // ---- cruises: the sweep passes the generator too
 
 Routine ZooAirshipSpace::CruiseSequence_EnclosureTicketValues() {
-  Routine revealing = StartRoutine(RevealEnergy());
+  StartRoutine(RevealEnergy());
   co_await ZooAirshipBase::CruiseSequence_EnclosureTicketValues();
-  if (energyGenerator && !revealing.done()) energyGenerator->ShowEnergyValue();
-  StopRoutine(revealing);
 }
 Routine ZooAirshipSpace::RevealEnergy() {
   if (!energyGenerator) co_return;

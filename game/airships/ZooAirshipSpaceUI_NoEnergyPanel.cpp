@@ -2,7 +2,6 @@
 
 #include "game/run/GM.h"
 #include "game/screens/UIController.h"
-#include "game/store/PageTarget.h"
 
 namespace game {
 
@@ -14,7 +13,7 @@ void ZooAirshipSpaceUI_NoEnergyPanel::Show() { object()->SetActive(true); }
 void ZooAirshipSpaceUI_NoEnergyPanel::Hide() { object()->SetActive(false); }
 void ZooAirshipSpaceUI_NoEnergyPanel::UIResponse_Close() { Hide(); }
 void ZooAirshipSpaceUI_NoEnergyPanel::UIResponse_EnergyShop() {
-  UIController::Instance()->ShowShopAtPage(PageTarget::Energy, false);
+  UIController::Instance()->ShowShop();
   Hide();
 }
 void ZooAirshipSpaceUI_NoEnergyPanel::UIResponse_SwitchZoo() {

@@ -1,6 +1,6 @@
 #include "game/airships/ZooAirshipSpace_EnergyGenerator.h"
 
-#include "game/core/economy/EnergyManager.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/progression/npsManager.h"
 
@@ -11,7 +11,7 @@ FIELDS(ZooAirshipSpace_EnergyGenerator, energyText, energyAnim)
 void ZooAirshipSpace_EnergyGenerator::ShowEnergyValue() {
   if (npsManager::IsActive()) return;
   AudioGlobal::UIEnergyMultiplier();
-  if (energyText) energyText->text = EnergyManager::Instance()->TellCruise(1);
+  if (energyText) energyText->text = ZooAirshipManager::EnergyOfCruise(1);
   if (energyAnim) energyAnim->SetTrigger("addMoney");
 }
 

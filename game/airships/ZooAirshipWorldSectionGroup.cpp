@@ -69,43 +69,31 @@ void ZooAirshipWorldSectionGroup::ConstructAllEnclosures() {
 }
 
 // Small ones fill the free place of a pair; a big one always gets a section of its own.
-ZooAirshipWorldSectionGroup::Place ZooAirshipWorldSectionGroup::PlaceFor(
-    const AnimalMeta* kind) const {
-  Place place{0, 0, nullptr};
-  for (const auto& home : enclosures)
-    if (home && !home->IsPark() && home->animalMeta() &&
-        SortUnlockedAnimals(home->animalMeta(), kind) < 0)
-      ++place.home;
-  int left = place.home;
-  for (const auto& section : enclosureSections) {
-    if (!section) continue;
-    left -= section->EnclosureCount();
-    if (left <= 0 && !section->IsSectionFull() && !IsBig(kind)) place.section = section;
-    if (place.section) break;
-    ++place.row;
-    if (left <= 0) break;
-  }
-  return place;
-}
 ZooEnclosureSection* ZooAirshipWorldSectionGroup::ConstructEnclosure(AnimalMeta* kind) {
   ZooEnclosureSection* original = kind ? HomeTemplate(kind->enclosurePrefab) : nullptr;
   if (!original) return nullptr;
-  const Place place = PlaceFor(kind);
-  ZooAirshipEnclosureSection* section =
-      place.section ? place.section.get() : ConstructSectionAtIndex(original->isBig, place.row);
+  int place = 0;
+  for (const auto& home : enclosures)
+    if (home && !home->IsPark() && home->animalMeta() &&
+        SortUnlockedAnimals(home->animalMeta(), kind) < 0)
+      ++place;
+
+  ZooAirshipEnclosureSection* section = nullptr;
+  int left = place, at = 0;
+  for (const auto& s : enclosureSections) {
+    if (!s) continue;
+    left -= s->EnclosureCount();
+    ++at;
+    if (left > 0) continue;
+    if (!s->IsSectionFull() && !original->isBig) section = s.get();
+    break;
+  }
+  if (!section) section = ConstructSectionAtIndex(original->isBig, at);
   if (!section) return nullptr;
   ZooEnclosureSection* made = section->AddEnclosure(original);
-  if (made) enclosures.insert(enclosures.begin() + place.home, made);
+  if (made) enclosures.insert(enclosures.begin() + place, made);
   Relink();
   return made;
-}
-
-Vec3 ZooAirshipWorldSectionGroup::MiddleOfNext(const AnimalMeta* kind) const {
-  constexpr float kHalfHome = 10;  // metres
-  const Place place = PlaceFor(kind);
-  const float x = IsBig(kind) ? 0 : place.section ? -kHalfHome : kHalfHome;  // the right one first
-  const int z = place.row * ZooAirshipBase::SHIP_SECTION_LENGTH + ZooAirshipBase::ENCLOSURE_Z;
-  return transform()->position() + Vec3(x, 0, z);
 }
 
 void ZooAirshipWorldSectionGroup::ConstructParkEnclosure() {

@@ -16,7 +16,6 @@ class ZooAirshipWorldSectionGroup : public ZooAirshipSectionGroup {
   void ConstructAllEnclosures() override;
   ZooEnclosureSection* ConstructEnclosure(AnimalMeta* kind) override;
   void ConstructParkEnclosure() override;
-  Vec3 MiddleOfNext(const AnimalMeta* kind) const;  // where its home will stand
 
   std::vector<AnimalMeta*> GetUnlockedAnimalsSorted();
   static bool HasHome(AnimalMeta& kind);                                         // on the ship
@@ -24,13 +23,6 @@ class ZooAirshipWorldSectionGroup : public ZooAirshipSectionGroup {
   WorldMeta* worldMeta() const;
 
  private:
-  struct Place {
-    int home;                                 // among the enclosures
-    int row;                                  // among the sections
-    Ref<ZooAirshipEnclosureSection> section;  // null: a new one has to come there
-  };
-  Place PlaceFor(const AnimalMeta* kind) const;
-
   Ref<WorldMeta> _worldMeta;
 };
 

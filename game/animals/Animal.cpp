@@ -52,15 +52,11 @@ UpgradeContainer& Animal::animalUpgrades() const {
 float Animal::Stat(UpgradeKeys key) const { return animalUpgrades().GetUpgrade(key).Value(); }
 
 float Animal::VipStat(UpgradeKeys key) const {
-  // All VIP animals share the stats of their kind, which stay as they are. What a lasso adds comes
-  // on top.
-  const UpgradeValue& shared = animalUpgrades().GetUpgrade(key);
-  const float added =
-      shared.Operation() == UpgradeOperations::add ? shared.Value() - shared.DefaultValue() : 0;
-  UpgradeValue own(UpgradeOperations::add, shared.Value() - added);
+  // All VIP animals share the stats of their kind, which stay as they are.
+  UpgradeValue own(UpgradeOperations::add, Stat(key));
   VipManager::Instance()->animalPropertyController.SetPropertyValue(animalVariantMeta->id, key,
                                                                     own);
-  return own.Value() + added;
+  return own.Value();
 }
 
 float Animal::runSpeedUpgraded() const {
@@ -76,10 +72,7 @@ Body* Animal::rigidbody() {
   return _rigidbody.get();
 }
 
-bool Animal::IsSteed() const {
-  const auto player = Player::Instance();
-  return player->steed.get() == this || player->waitingSteed.get() == this;
-}
+bool Animal::IsSteed() const { return Player::Instance()->steed.get() == this; }
 
 float Animal::captureLengthFromArray() const {
   const int owned =
@@ -191,7 +184,10 @@ void Animal::Reset() {
   angerStage = 0;
   barkTimer = 2;
   finishedBucking = false;
-  angerTimer = Patience();
+  angerTimer = (runLength - warningLength + VipStat(UpgradeKeys::rideLength)) * Longer() *
+               UpgradeManager::Instance()
+                   ->GetGlobalUpgrade(UpgradeKeys::animalAffinityRunLengthModifier)
+                   .Value();
 }
 
 void Animal::ResetAnimationTriggers() {
@@ -246,8 +242,7 @@ void Animal::UnTarget(float untargetAfterDelay) {
 }
 
 void Animal::SetTargetEmission(bool active) {
-  // A gleam: the skin still shows. It takes away blue, as white animals cannot get any lighter.
-  static const Color kOn = Color{0.478f, 0.78f, -0.6f, 1} * 0.42f;
+  constexpr Color kOn{0.478f, 0.78f, 0, 1};
   if (anim) anim->SetBool("isTargeted", active);
   if (!skinnedMeshRenderer) return;
   const Vec4 light = (active ? kOn : Color::Black()).AsVec();

@@ -184,7 +184,6 @@ class Animal : public Component {
   // Meets nothing meanwhile, and stays on the spot if it is not given a pace.
   void GoWildInSlowMotion(float timeScale, float newRunSpeedModifier = 0);
   void RecoverFromWild(float newRunSpeedModifier);
-  Routine ShiftBy(Vec3 way, float time);         // so fast that it is felt as a leap, but seen
   void ShowSpecial(float weight);                // the second layer of its movements
   void Retrigger(const std::string& trigger);    // also when it is still set
   void CrashIntoPillar(const Collider* pillar);  // of the course, while it falls
@@ -197,13 +196,11 @@ class Animal : public Component {
   static void Bend(const Ref<Transform>& head, const Ref<Transform>& tail, float degrees);
   // For those that run on energy: the patience that it has left, in seconds, which may grow again.
   void FollowEnergy(float secondsLeft, float calmsDownAt = 0);
-  // How fast it tires, by its upgrades and babies, and by the seconds that it is to last longer.
-  float EnergyDeclineScale(float seconds) const;
+  float EnergyDeclineScale() const;    // times as fast it tires, by its upgrades
   float RunSpeed(float faster) const;  // ridden; that much is added to its runSpeedModifier
   float Longer() const;                // times as long as usual it bears its rider, by babies
-  float Patience() const;              // that a ride begins with, in seconds
-  void GainPatience(float seconds);    // by food or company: never more than that
-  float PatienceLeft() const;          // 0 to 1
+  void GainPatience(float seconds, float most);  // by food or company; a calm one has no more
+  float PatienceLeft() const;                    // 0 to 1
   Vec3 Mouth() const;
   // Around one that charges; not in its photo, which it would spoil.
   static void ShowGlow(const Ref<ParticleSystem>& glow, bool charges);
@@ -243,7 +240,7 @@ class Animal : public Component {
   float galvorningSpeedModifier = 0;  // times the length of the steering vector
   float galvorningSpeedRandomRangeDeviation = 0;
   float randomSpeedModifier = 1;
-  int framesSinceLastAI = 0;            // usual frames
+  int framesSinceLastAI = 0;
   Vec3 currentTargetVelocityFromAI{0};  // x sideways, y ahead, z urgency
   float newRandomComponentTimer = 0;
   bool preventRecycleOnExitScreen = false;
@@ -338,7 +335,6 @@ class Animal : public Component {
     bool ground, left;
   };
   Footing FeelGround();
-  void StayBesideWay();  // who flies or leaps out of it may, but not out of its sight
   void LandBuck();
   void EndBucking();
   Routine ResetWarning();

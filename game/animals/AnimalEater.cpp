@@ -51,12 +51,11 @@ float AnimalEater::MealBonus(float rideLength) const {
   return eatTimerBonus + rideLength / 10 - eatTimerBonusDecayTotal;
 }
 
-void AnimalEater::Bite(Vec3 food, float lerpValue) {
-  constexpr float kLunge = 0.1f;  // seconds
-  const Vec3 way = food - transform()->position();
-  StartRoutine(ShiftBy(Vec3(way.x, 0, way.z) * lerpValue, kLunge));
+void AnimalEater::Bite(Vec3 food, float lerpValue, float rideLength) {
+  const Vec3 here = transform()->position();
+  transform()->SetPosition(Lerp(here, {food.x, here.y, food.z}, lerpValue));
   eatTimerBonusDecayTotal =
-      std::min(eatTimerBonusDecayTotal + eatTimerBonusDecay, eatTimerBonusDecayMax);
+      std::min(eatTimerBonusDecayTotal + eatTimerBonusDecay, eatTimerBonusDecayMax + rideLength);
   if (anim) anim->SetTrigger("attack");
   if (attackAnimator) attackAnimator->SetTrigger("attack");
   Bark(25);

@@ -18,7 +18,7 @@ class AnimalEater : public Animal {
   Ref<Animator> attackAnimator;  // of jaws that move on their own
   Ref<Collider> eatCollider;     // as far as it reaches for food; on while it is ridden and hungry
   // Seconds: what the first meal brings, how much less each further one, and the most that this can
-  // come to.
+  // come to, without upgrades. Late meals may cost time.
   float eatTimerBonus = 0, eatTimerBonusDecay = 0, eatTimerBonusDecayMax = 0;
   float eatTimerBonusDecayTotal = 0;    // since it was spawned
   float eatCooldown = 0, eatTimer = 0;  // seconds that it chews; it runs straight on meanwhile
@@ -27,7 +27,8 @@ class AnimalEater : public Animal {
  protected:
   void OnUpdate() override;
   float MealBonus(float rideLength) const;
-  void Bite(Vec3 food, float lerpValue);  // with a lunge part of the way to it
+  // With a lunge part of the way to it.
+  void Bite(Vec3 food, float lerpValue, float rideLength);
   void Chew();
 };
 

@@ -5,12 +5,10 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
-#include "engine/draw/ModelRenderer.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/ObjectPool.h"
 #include "game/animals/Animal.h"
-#include "game/animals/AnimalCloud.h"
 #include "game/core/Ease.h"
 #include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -33,29 +31,14 @@ bool InTheWay(const Collider* other) {
   return kObstacles >> other->object()->layer() & 1;
 }
 
-void PlayAt(const Ref<EffectsEvent>& effect, Animal* animal, Vec3 position, float scale = 1) {
+void PlayAt(const Ref<EffectsEvent>& effect, Animal* animal, Vec3 position) {
   if (!effect) return;
   SceneObject* original = effect->object();
   SceneObject* copy = ObjectPool::Spawn(original, position, original->transform()->rotation());
-  copy->transform()->SetLocalScale(Vec3(scale));
   copy->Get<EffectsEvent>()->TriggerEffect(animal);
 }
 
-float HeightOf(const Animal* animal) {
-  const ModelRenderer* body = animal->skinnedMeshRenderer.get();
-  return body ? 2 * body->worldBounds().extents.y : 0;
-}
-constexpr float kCovered = 4;  // metres, by a cloud of size 1
-
 }  // namespace
-
-bool IsHuge(const Animal* animal) { return HeightOf(animal) > kCovered; }
-void HideInCloud(Animal* animal) {
-  const float height = HeightOf(animal);
-  Vec3 at = animal->transform()->position();
-  at.y = std::max(at.y, 0.0f) + height / 2;
-  PlayAt(Player::Instance()->effectAnimalSmashPoof, animal, at, std::max(1.0f, height / kCovered));
-}
 
 // ---- smashed: up and away, spinning
 
@@ -84,7 +67,7 @@ Routine Animal::AnimalSmashedSequence() {
     co_await NextFrame();
     if (state != AnimalState::crashed) co_return;  // it was given up on its way, or caught
   }
-  HideInCloud(this);
+  PlayAt(Player::Instance()->effectAnimalSmashPoof, this, transform()->position());
   RecycleAnimal();
 }
 

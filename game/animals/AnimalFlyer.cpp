@@ -174,18 +174,16 @@ void AnimalFlyer::Swoop() {
                               ->GetCompanionUpgrade(UpgradeKeys::babySwoopPeriodMultiplier)
                               .Value();
   const float step = oscilateSpeed * dt;
-  const bool isFirst = oscilateSpeed == 0;
   oscilateT += step;
-  const bool isNext = oscilateT > 1;
-  if (isNext) {
+  if (oscilateT > 1) {
     hasSwooped = false;
     oscilateT -= 1;
     if (anim) anim->SetTrigger("isBucking");
+    // Owls are paid for what they hit.
+    if (!IsOwl() && animalVariantMeta->genusName() != GenusName::phoenix &&
+        Random::Range(0, 10) > 4)
+      PayCoins(VipStat(UpgradeKeys::specialCoins), player->transform()->position());
   }
-  // Also the first swoop, which few stay on to the end. Owls are paid for what they hit.
-  if ((isFirst || isNext) && !IsOwl() && animalVariantMeta->genusName() != GenusName::phoenix &&
-      Random::Range(0, 10) > 4)
-    PayCoins(VipStat(UpgradeKeys::specialCoins), player->transform()->position());
   if (oscilateT > 0.33f && !hasSwooped) {
     AudioGlobal::AnimalSwoop(object());
     hasSwooped = true;

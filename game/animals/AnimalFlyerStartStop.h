@@ -19,7 +19,6 @@ class AnimalFlyerStartStop : public AnimalFlyer {
   void OnUpdate() override;
 
  private:
-  bool HasRoom();
   void Switch();
   StartStopState startStopState = StartStopState::start;
   float galvorningSpeedTimer = 0;

@@ -22,7 +22,6 @@ void AnimalGliderZoomer::Ride(bool startingAnimal) {
 
 void AnimalGliderZoomer::GetAngry() {
   AnimalGlider::GetAngry();
-  if (!buckWhenAngry) ShowSprint(this);
   StartRoutine(AngryLoop());
 }
 

@@ -20,11 +20,6 @@ void AnimalGriffinBackup::Ride(bool startingAnimal) {
   AnimalPredator::Ride(startingAnimal);
 }
 
-void AnimalGriffinBackup::LeaveAnimal(bool crashed, bool playCrashAnim) {
-  if (crashed) glideTime = glideTimeTotal;
-  AnimalPredator::LeaveAnimal(crashed, playCrashAnim);
-}
-
 void AnimalGriffinBackup::OnUpdate() {
   Glide();
   AnimalPredator::OnUpdate();

@@ -9,7 +9,6 @@ class AnimalGriffinBackup : public AnimalPredator {
  public:
   void Init(Vec3 startPos, float rotation) override;
   void Ride(bool startingAnimal) override;
-  void LeaveAnimal(bool crashed, bool playCrashAnim) override;
 
   Curve glideCurve;                            // part of the height over part of the glide
   float glidingHeight = 0, currentHeight = 0;  // metres

@@ -1,6 +1,5 @@
 #include "game/animals/AnimalHydraFollower.h"
 
-#include <cmath>
 #include <glm/geometric.hpp>
 
 #include "engine/core/Clock.h"
@@ -23,12 +22,11 @@ void AnimalHydraFollower::OnUpdate() {
   const bool runs = animal->enabled();
   const bool crashed = animal->state == AnimalState::crashed;
   if (!runs || !crashed) {
-    const float size = std::abs(transform()->worldScale().z);
     const Vec3 to = target->transform()->position();
     const Vec3 way = to - previousPosition;
     transform()->SetPosition(previousPosition);
     if (way != Vec3(0)) {
-      transform()->SetPosition(to - glm::normalize(way) * followDistance * size);
+      transform()->SetPosition(to - glm::normalize(way) * followDistance);
       transform()->SetRotation(LookRotation(way));
     }
   }

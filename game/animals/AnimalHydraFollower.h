@@ -13,7 +13,7 @@ class AnimalHydraFollower : public Component {
   static constexpr int kOrder = 1;  // after the animal has moved
 
   Ref<SceneObject> target;
-  float followDistance = 0;  // metres at the model's own size
+  float followDistance = 0;  // metres
   Ref<Animal> animal;
 
  protected:

@@ -9,6 +9,7 @@
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
 #include "game/course/Obstacle.h"
+#include "game/run/LandingRange.h"
 #include "game/run/Player.h"
 
 namespace game {
@@ -29,7 +30,8 @@ void AnimalLeaper::Ride(bool startingAnimal) {
 
 void AnimalLeaper::LeaveAnimal(bool crashed, bool playCrashAnim) {
   if (!crashed && leapState == LeapState::jumping)
-    Player::Instance()->RefreshLasso(Stat(UpgradeKeys::vaulterMidJumpLassoModifier));
+    Player::Instance()->landingRange->UpdateLassoSize(
+        Stat(UpgradeKeys::vaulterMidJumpLassoModifier));
   Animal::LeaveAnimal(crashed, playCrashAnim);
   if (leapCollider) leapCollider->SetEnabled(false);
 }
@@ -109,6 +111,6 @@ void AnimalLeaper::EnterGoingWild() {
   HoldRider();
 }
 
-void AnimalLeaper::GetAngry() { Player::Instance()->EatenCrash(this); }
+void AnimalLeaper::GetAngry() { Player::Instance()->EatenCrash(); }
 
 }  // namespace game

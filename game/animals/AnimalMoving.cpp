@@ -1,13 +1,10 @@
 #include <algorithm>
-#include <array>
 #include <cmath>
 #include <glm/geometric.hpp>
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
-#include "engine/physics/BoxCollider.h"
-#include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
 #include "game/animals/Animal.h"
 #include "game/animals/GalvorneAI.h"
@@ -17,7 +14,6 @@
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
-#include "game/course/Obstacle.h"
 #include "game/debug/SROptions.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/CameraTarget.h"
@@ -46,7 +42,7 @@ void Animal::Run() {
   const auto player = Player::Instance();
   const bool rides = state == AnimalState::ridden && player->state != PlayerState::waitingForStart;
   newRandomComponentTimer -= Clock::dt();
-  if (rides && !TutorialController::Instance()->stopAnimal()) {
+  if (rides) {
     UpdateAngerTimer();
     ShowAnger();
   }
@@ -61,10 +57,8 @@ void Animal::Run() {
     };
     speed = GetRunSpeedBeforeModifiers() * companion(UpgradeKeys::babyRideSpeedMultiplier) *
             companion(UpgradeKeys::babyRideSlowdownMultiplier);
-    const float slowed =
-        waterSpeedMultiplier < 0 ? companion(UpgradeKeys::babyWaterSpeedMultiplier) : 1;
     speed += speed * wetness * waterSpeedMultiplier * VipStat(UpgradeKeys::waterSpeedMultiplier) *
-             slowed;
+             companion(UpgradeKeys::babyWaterSpeedMultiplier);
   }
   speed *= webSlowdownMultiplier;
   if (rides) {
@@ -77,7 +71,6 @@ void Animal::Run() {
   const bool stands =
       state == AnimalState::ridden && (!rides || TutorialController::Instance()->stopAnimal());
   if (state != AnimalState::crashed && !stands) MoveAnimal(speed);
-  if (rides) StayBesideWay();
 
   const auto& spawner = *AnimalSpawner::Instance();
   const float ahead = transform()->position().z - player->transform()->position().z;
@@ -217,9 +210,7 @@ void Animal::ShowAnger() {
       barkTimer = 2;
     }
   } else if (angerStage == 1 && anim) {
-    // Those that tire are warned a little longer than `warningLength`: they blink at once, too.
-    anim->SetFloat("warningDelayScale",
-                   Helper2D::Map(std::min(angerTimer / warningLength, 1.0f), 1, 0.25f, 1, 8));
+    anim->SetFloat("warningDelayScale", Helper2D::Map(angerTimer / warningLength, 1, 0.25f, 1, 8));
     anim->SetBool("isSelfie", AnimalCaptureController::Instance()->supressWarningFlash());
   }
 }
@@ -308,23 +299,12 @@ void Animal::SetBuckAnimTime(float time) {
 
 // ---- the edge of the course
 
-// Seen from the way's middle; an edge where one falls is lower.
-static bool HasBank(const PathState& way, float z, bool left, float within) {
-  constexpr float kHigh = 2;  // metres
-  return Physics::Raycast({way.pathMiddle, kHigh, z}, {left ? -1 : 1, 0, 0}, within,
-                          Layers::Mask({"SideObstacle"}));
-}
-
 Animal::Footing Animal::FeelGround() {
   Vec3 place = transform()->position();
   const PathState path = LevelSpawner::Instance()->GetPathStateAt(place.z);
   const bool left = !path.isValid || place.x < path.pathMiddle;
   if (path.isValid) place.x += left ? GetFallOffset() : -GetFallOffset();
-  // Nobody falls through a wall: who comes down in its face runs against it.
-  const bool ground =
-      Player::Instance()->IsGroundAtLocation(place) ||
-      (path.isValid && HasBank(path, place.z, left, std::fabs(place.x - path.pathMiddle)));
-  return {ground, left};
+  return {Player::Instance()->IsGroundAtLocation(place), left};
 }
 
 bool Animal::CheckAndStartFall() {
@@ -333,30 +313,6 @@ bool Animal::CheckAndStartFall() {
   if (state == AnimalState::ridden && Player::Instance()->state == PlayerState::riding)
     StartFall(footing.left, false, false);
   return true;
-}
-
-void Animal::StayBesideWay() {
-  constexpr float kOutside = 0.5f, kAside = 7, kAhead = 16;  // metres
-  constexpr float kBack = 1.4f;                              // of its speed
-  if (state != AnimalState::ridden || !IsSteed()) return;
-  const Vec3 at = transform()->position();
-  const auto course = LevelSpawner::Instance();
-  PathState way = course->GetPathStateAt(at.z);
-  const auto hasBank = [&](float ahead) {
-    return HasBank(way, at.z + ahead, at.x < way.pathMiddle, way.width / 2 + kAside);
-  };
-  // Who leaps beyond an edge has no wall beside him, but one may begin before him.
-  if (!Player::Instance()->IsGroundAtLocation(at) && !hasBank(0))
-    if (const PathState next = course->GetPathStateAt(at.z + kAhead); next.isValid) way = next;
-  const bool left = at.x < way.leftWallX - kOutside;
-  if (!way.isValid || (!left && at.x <= way.rightWallX + kOutside)) return;
-  // It is back before the banks rise again.
-  const bool rises = std::ranges::any_of(std::array{0.0f, kAhead / 2, kAhead}, hasBank);
-  const float aside = rises ? -1 : kAside;
-  const float farthest = left ? way.leftWallX - aside : way.rightWallX + aside;
-  if (left ? at.x >= farthest : at.x <= farthest) return;
-  xVelocity = 0;
-  transform()->SetPosition({MoveTowards(at.x, farthest, kBack * speed * Clock::dt()), at.y, at.z});
 }
 
 void Animal::StartFall(bool isLeftSide, bool /*fromCollision*/, bool isFrontEdge) {
@@ -377,10 +333,7 @@ void Animal::StartFall(bool isLeftSide, bool /*fromCollision*/, bool isFrontEdge
 }
 
 void Animal::HandleFall() {
-  constexpr float kBefore = 1;  // metres before the face of a bank
-  if (fallTimer < 0.6f &&
-      !Physics::Raycast(transform()->position() + Vec3(0, kBefore, 0), {0, 0, 1},
-                        kBefore + fallSpeed * Clock::dt(), Layers::Mask({"SideObstacle"}))) {
+  if (fallTimer < 0.6f) {
     fallSpeed *= std::pow(0.982f, Clock::usualFrames());
     MoveAnimal(fallSpeed);
   }

@@ -5,16 +5,14 @@
 #include "engine/physics/BoxCollider.h"
 #include "game/ads_analytics/CNYActivityAnalyticConstants.h"
 #include "game/ads_analytics/CustomAnalyticInformation.h"
-#include "game/core/Helper2D.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/course/Obstacle.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEvent_CNY.h"
-#include "game/run/Player.h"
 
 namespace game {
 
-FIELDS(AnimalNian, iAcerCountMin, iAcerCountMax, fSpeedGapBasePlayerBase)
+FIELDS(AnimalNian, iAcerCountMin, iAcerCountMax)
 
 void AnimalNian::Init(Vec3 startPos, float rotation) {
   AnimalThrower::Init(startPos, rotation);
@@ -24,7 +22,7 @@ void AnimalNian::Init(Vec3 startPos, float rotation) {
     specialEventManager->isExistAnimalNian = true;
   }
   bHadUsed = false;
-  fSpeedGapBasePlayer = fSpeedGapBasePlayerBase;
+  fSpeedGapBasePlayer = 0;
 }
 
 void AnimalNian::OnDisable() {
@@ -43,19 +41,11 @@ void AnimalNian::EnterGoingWild() {
   bHadUsed = true;
 }
 
-// It flees before the rider, who would pass it otherwise before he finds fireworks.
 void AnimalNian::OnUpdateSpeedBasePlayer() {
-  constexpr float kSlowest = 0.5f;         // of its speed
-  constexpr float kFlees = 35, kNot = 50;  // metres ahead
-  if (bHadUsed) {
+  if (bHadUsed)
     speed = 0;
-  } else if (state == AnimalState::running) {
-    const auto player = Player::Instance();
-    const float ahead = transform()->position().z - player->transform()->position().z,
-                flight = std::max(player->Pace() - fSpeedGapBasePlayer, speed * kSlowest);
-    if (ahead > 0)
-      speed = Helper2D::Map(std::clamp(ahead, kFlees, kNot), kFlees, kNot, flight, speed);
-  }
+  else if (state == AnimalState::running)
+    speed = std::max(speed - fSpeedGapBasePlayer, speed / 2);
 }
 
 void AnimalNian::ObstacleCrash(Obstacle* obstacle, bool) {

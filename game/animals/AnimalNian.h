@@ -22,9 +22,8 @@ class AnimalNian : public AnimalThrower {
 
   Ref<SpecialEvent_CNY> specialEventManager;  // none out of season
   bool bHadUsed = false;                      // it has raged since it was spawned
-  // Metres a second that the rider behind it gains: at first, and more with each cracker.
-  float fSpeedGapBasePlayerBase = 1.5f, fSpeedGapBasePlayer = 0;
-  int iAcerCountMin = 0, iAcerCountMax = 0;  // tokens of the last throw; the most is excluded
+  float fSpeedGapBasePlayer = 0;              // metres a second that crackers have taken from it
+  int iAcerCountMin = 0, iAcerCountMax = 0;   // tokens of the last throw; the most is excluded
 
  protected:
   void OnDisable() override;

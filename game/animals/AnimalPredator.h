@@ -14,15 +14,15 @@ class AnimalPredator : public AnimalEater {
   virtual void EatDash(Animal* prey, float lerpValue);
   void EatAnimal(Animal* prey);
   Routine EatAnimalSequence(Ref<Animal> prey);
-  virtual bool Likes(const Animal* other) const;  // to eat
 
-  Ref<EffectsEvent> mealEffect;  // goes along at its mouth
+  Ref<EffectsEvent> mealEffect;  // before its mouth
 
  protected:
   void Feast(Animal* prey, float bonusScale, float lerpValue);  // a meal that the ride gains by
   Routine AttackSuccessSequence(Ref<Animal> prey);              // the rider's steed, rider and all
   void Swallow(Animal* prey);
   bool IsSameKind(const Animal* other) const;
+  bool Likes(const Animal* other) const;  // to eat
   bool MayEatRider() const;
 };
 

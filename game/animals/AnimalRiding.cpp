@@ -18,6 +18,7 @@
 #include "game/course/Obstacle.h"
 #include "game/course/Pickup.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEventMissionType.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionTask.h"
 #include "game/run/AnimalCaptureController.h"
@@ -167,8 +168,11 @@ void Animal::SmashAnimal(Animal* other, bool wasSmashedByPlayer) {
 }
 
 void Animal::SmashObstacle(Obstacle* obstacle) {
-  if (obstacle->smashed || obstacle->leaptBy == this) return;
-  if (IsSteed()) Player::Instance()->CountSmashed(obstacle);  // else no merit of the rider's
+  if (obstacle->smashed) return;
+  Player::Instance()->CountSmashed(obstacle);
+  SpecialEventManager::Instance()->UpdateMissionData(1, false,
+                                                     {SpecialEventMissionType::SmashObstacle});
+  obstacle->CollectToken();
   obstacle->DestroyObstacle();
 }
 

@@ -3,7 +3,6 @@
 #include "engine/core/Clock.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/Obstacle.h"
-#include "game/run/UpgradeContainer.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 
 namespace game {
@@ -55,16 +54,9 @@ void AnimalRoller::GetAngry() {
   AnimalZoomer::GetAngry();
 }
 
-// This stat is a factor that starts at 1: what counts is that an upgrade has set it.
-bool AnimalRoller::ObeysLonger() const {
-  const float amount = VipStat(UpgradeKeys::vaultFallMultiplier);
-  const UpgradeValue& stat = animalUpgrades().GetUpgrade(UpgradeKeys::vaultFallMultiplier);
-  return amount > 0 && (amount != stat.DefaultValue() || !stat.modifiers().empty());
-}
-
 void AnimalRoller::TurnOrBuck() {
   if (rollerState == RollerState::sliding && !(angerStage > 2 && buckWhenAngry)) {
-    const bool upgraded = ObeysLonger();
+    const bool upgraded = VipStat(UpgradeKeys::vaultFallMultiplier) > 0;
     zoomingTurningMultiplier = MoveTowards(
         zoomingTurningMultiplier,
         upgraded ? zoomingMaxTurningMultiplierUpgraded : zoomingMaxTurningMultiplier,

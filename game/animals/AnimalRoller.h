@@ -30,7 +30,6 @@ class AnimalRoller : public AnimalZoomer {
 
  private:
   void StandUp();
-  bool ObeysLonger() const;
   void ThrownOff();
   RollerState rollerState = RollerState::idle;
   float zoomingTurningMultiplier = 1;

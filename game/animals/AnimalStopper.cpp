@@ -112,7 +112,7 @@ void AnimalStopper::OnUpdate() {
 void AnimalStopper::LiveOnEnergy() {
   const float dt = Clock::dt();
   const float threshold = energyChargeThreshold();
-  const float tiring = EnergyDeclineScale(Stat(UpgradeKeys::rideLength));
+  const float tiring = EnergyDeclineScale();
   const bool refills = GetEnergyCheck() && angerStage < 2;
   const auto add = [&](float amount) { energy = Clamp(energy + amount, 0.0f, energyMax); };
 
@@ -143,7 +143,7 @@ void AnimalStopper::LiveOnEnergy() {
     smashAnimals = !low;
     smashStrength = low ? initialSmashStrength : chargeSmashStrength;
   }
-  if (low && !refills) add(-additionalDecayRate * tiring * dt * Player::Instance()->speedScale());
+  if (low && !refills) add(-additionalDecayRate * dt * Player::Instance()->speedScale());
   playerJumpSpeedMultiplier = std::max(0.7f, charged ? energy * 1.4f : energy);
 }
 
@@ -153,13 +153,8 @@ float AnimalStopper::GetRunSpeedBeforeModifiers() {
                                                      : speedDropOffCurve.Evaluate(energy));
 }
 
-// Its rider has as long to leave as on any other: what it tires faster out of its element counts.
 void AnimalStopper::UpdateAngerTimer() {
-  const float low = std::min(energy, energyChargeThreshold() - kBand);
-  const float faster =
-      GetEnergyCheck() ? 0 : additionalDecayRate * Player::Instance()->speedScale();
-  FollowEnergy(((energy - low) / energyDecayRate + low / (energyDecayRate + faster)) /
-               EnergyDeclineScale(Stat(UpgradeKeys::rideLength)));
+  FollowEnergy(energy / (energyDecayRate * EnergyDeclineScale()));
 }
 
 // ---- the end of the ride
@@ -178,7 +173,7 @@ void AnimalStopper::GetAngry() {
   if (onAngryThrow)
     ThrowPlayer();
   else
-    Player::Instance()->EatenCrash(this);
+    Player::Instance()->EatenCrash();
 }
 
 }  // namespace game

@@ -20,14 +20,16 @@ void AnimalTreeEater::SmashObstacle(Obstacle* obstacle) {
   if (!fresh || obstacle->obstacleType != ObstacleType::Shrub || state != AnimalState::ridden ||
       angerStage > 1)
     return;
-  GainPatience((Stat(UpgradeKeys::special) + 1) * MealBonus(Stat(UpgradeKeys::rideLength)));
+  const float rideLength = Stat(UpgradeKeys::rideLength);
+  GainPatience((Stat(UpgradeKeys::special) + 1) * MealBonus(rideLength),
+               runLength - warningLength + rideLength);
   EatDash(obstacle->object(), 0.3f);
   Chew();
   PayCoins(Stat(UpgradeKeys::specialCoins), transform()->position() + Vec3(0, 1, 4));
 }
 
 void AnimalTreeEater::EatDash(SceneObject* shrub, float lerpValue) {
-  Bite(shrub->transform()->position(), lerpValue);
+  Bite(shrub->transform()->position(), lerpValue, Stat(UpgradeKeys::rideLength));
 }
 
 void AnimalTreeEater::Ride(bool startingAnimal) {

@@ -6,8 +6,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
-#include "engine/draw/Camera.h"
-#include "engine/physics/BoxCollider.h"
 #include "engine/physics/Collider.h"
 #include "game/animals/GalvorneAI.h"
 #include "game/core/Helper2D.h"
@@ -68,9 +66,8 @@ void AnimalTrex::GalvorneBehaviour() {
   currentAngle = MoveTowardsAngle(currentAngle, std::atan2(v.x, v.y) * kRadToDeg,
                                   Clock::dt() * (v.z + 1) * speed * 2);
   speed *= Player::Instance()->speedScale();
-  ShowItself();
   Helper2D::SetLocalEulerY(transform(), currentAngle);
-  framesSinceLastAI += RoundToInt(Clock::usualFrames());
+  ++framesSinceLastAI;
 }
 
 void AnimalTrex::Hunt() {
@@ -78,13 +75,11 @@ void AnimalTrex::Hunt() {
   const float ahead = player->transform()->position().z - transform()->position().z;
   const bool spoilt =
       player->state == PlayerState::riding && player->steed && !player->steed->edible;
-  constexpr float kSooner = 1.5f;  // seconds, for each point of the upgrade
-  const bool tired = pursuitTime > pursuitTimeTotal - kSooner * Stat(UpgradeKeys::special);
-  if (ahead < 7.5f || tired || (ahead < 15 && spoilt)) {
+  if (ahead < 7.5f + 0.7f * Stat(UpgradeKeys::special) || pursuitTime > pursuitTimeTotal ||
+      (ahead < 15 && spoilt)) {
     Bark(100);
     trexState = TrexState::running;
     framesSinceLastAI = 0;
-    if (tired) lungeTime = lungeTimeTotal;  // it has no breath left to lunge
   }
   pursuitTime += Clock::dt();
   barkTimer -= Clock::dt();
@@ -94,29 +89,9 @@ void AnimalTrex::Hunt() {
   }
 }
 
-// Its head comes into the picture behind the rider, who needs a moment to see it; until then it
-// keeps behind him.
-void AnimalTrex::ShowItself() {
-  constexpr float kNear = 14, kFaster = 5;  // metres behind him; metres a second
-  const Camera* camera = Camera::Main();
-  if (!camera || !boxCollider) return;
-  const Bounds body = boxCollider->bounds();
-  if (!camera->Shows({body.center.x, body.max().y, body.max().z})) hiddenAt_ = Clock::time();
-  const auto player = Player::Instance();
-  const float ahead = player->transform()->position().z - transform()->position().z;
-  if (!WasSeen() && player->state == PlayerState::riding && player->steed && ahead > 0 &&
-      ahead < kNear)
-    speed = std::min(speed, player->steed->speed + kFaster);
-}
-
-bool AnimalTrex::WasSeen() const {
-  constexpr double kMoment = 1;  // seconds
-  return Clock::time() >= hiddenAt_ + kMoment;
-}
-
 void AnimalTrex::TryToEatPlayer() {
   const auto player = Player::Instance();
-  if (!WasSeen() || !MayEatRider()) return;
+  if (!MayEatRider()) return;
   const Vec3 to = player->steed->transform()->position() - transform()->position();
   if (to.z <= 3 || glm::length(to) >= 6 || std::fabs(to.x) >= 2) return;
   trexState = TrexState::running;
@@ -133,8 +108,8 @@ void AnimalTrex::TriggerEntered(Collider* other) {
 }
 
 void AnimalTrex::SlowedBehindAnimal(Animal* animal) {
-  if (IsSameKind(animal) || animal->IsSteed() || animal->beingLandedOn ||
-      animal->state == AnimalState::eaten || Player::Instance()->state == PlayerState::landing)
+  if (IsSameKind(animal) || animal->IsSteed() || animal->state == AnimalState::eaten ||
+      Player::Instance()->state == PlayerState::landing)
     return;
   EatDash(animal, 0.2f);
   EatAnimal(animal);

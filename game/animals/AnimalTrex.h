@@ -27,9 +27,6 @@ class AnimalTrex : public AnimalPredator {
 
  private:
   void Hunt();
-  void ShowItself();
-  bool WasSeen() const;
-  double hiddenAt_ = -10;  // when its head was last outside the picture
 };
 
 }  // namespace game

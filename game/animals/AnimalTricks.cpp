@@ -1,6 +1,5 @@
 #include <algorithm>
 #include <cmath>
-#include <glm/trigonometric.hpp>
 #include <utility>
 
 #include "engine/animation/Animator.h"
@@ -14,7 +13,6 @@
 #include "game/core/Helper2D.h"
 #include "game/core/economy/CoinEffectsManager.h"
 #include "game/course/EffectsEvent.h"
-#include "game/course/LevelSpawner.h"
 #include "game/course/Obstacle.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/BossMissionManager.h"
@@ -35,28 +33,10 @@ void Animal::PayCoins(float coins, Vec3 place) {
         coins, place, "animal" + ToString(animalVariantMeta->genusName()), true);
 }
 
-// Who is thrown has not aimed, and cannot steer: a heading into a wall is turned along the way.
-static float HeadingOnTheWay(Vec3 from, float yaw) {
-  constexpr float kFromWalls = 2, kStep = 8, kFlight = 112;  // metres; cranes throw farthest
-  float leftmost = -90, rightmost = 90;
-  for (float ahead = kStep; ahead <= kFlight; ahead += kStep) {
-    const PathState way = LevelSpawner::Instance()->GetPathStateAt(from.z + ahead);
-    if (!way.isValid) break;
-    const auto headingTo = [&](float x) {  // what is near counts more
-      return std::clamp(glm::degrees(std::atan2(x - from.x, ahead)), leftmost, rightmost);
-    };
-    const float left = headingTo(way.leftWallX + kFromWalls);
-    const float right = headingTo(way.rightWallX - kFromWalls);
-    leftmost = left;
-    rightmost = std::max(left, right);
-  }
-  return std::clamp(DeltaAngle(0, yaw), leftmost, rightmost);
-}
-
 void Animal::TossRider(bool crashed, bool ignoreJumpOverride, bool isSuperJump) {
   const auto player = Player::Instance();
-  const float yaw = HeadingOnTheWay(player->transform()->position(), transform()->eulerAngles().y);
-  player->StartRoutine(player->Jump(yaw, crashed, ignoreJumpOverride, isSuperJump));
+  player->StartRoutine(
+      player->Jump(transform()->eulerAngles().y, crashed, ignoreJumpOverride, isSuperJump));
 }
 
 void Animal::FlingRiderClear(bool crashed) {
@@ -65,19 +45,9 @@ void Animal::FlingRiderClear(bool crashed) {
   EffectsEvent::PlayAt(player->effectMountedCrash, player->transform()->position());
 }
 
-Routine Animal::ShiftBy(Vec3 way, float time) {
-  for (float left = time; left > 0;) {
-    const float step = std::min(Clock::dt(), left);
-    transform()->SetPosition(transform()->position() + way * (step / time));
-    left -= step;
-    co_await NextFrame();
-  }
-}
-
 void Animal::GoWildInSlowMotion(float timeScale, float newRunSpeedModifier) {
-  constexpr float kUntilThrown = 0.1f;  // whoever lets go in that moment is thrown all the same
   if (frontCollider) frontCollider->SetEnabled(false);
-  Player::Instance()->BlockJumping(goingWildLength + kUntilThrown);
+  Player::Instance()->BlockJumping(goingWildLength);
   if (anim) anim->unscaledTime = true;  // it rages at full speed
   StartRoutine(Auto::Sleep(goingWildLength, timeScale));
   calmRunSpeed_ = runSpeedModifier;
@@ -145,8 +115,7 @@ void Animal::Bend(const Ref<Transform>& head, const Ref<Transform>& tail, float 
 }
 
 void Animal::FollowEnergy(float secondsLeft, float calmsDownAt) {
-  // Once it goes wild, it takes no longer than that.
-  angerTimer = angerStage == 2 ? std::min(secondsLeft, angerTimer - Clock::dt()) : secondsLeft;
+  angerTimer = secondsLeft;
   const float warned = warningLength + goingWildLength;
   if (angerStage == 0 && angerTimer < warned) {
     angerStage = 1;
@@ -170,16 +139,9 @@ float Animal::Longer() const {
          upgrades.GetGlobalUpgrade(UpgradeKeys::babyGlobalRideLengthMultiplier).Value();
 }
 
-float Animal::Patience() const {
-  return (runLength - warningLength + VipStat(UpgradeKeys::rideLength)) * Longer() *
-         UpgradeManager::Instance()
-             ->GetGlobalUpgrade(UpgradeKeys::animalAffinityRunLengthModifier)
-             .Value();
-}
-
-float Animal::EnergyDeclineScale(float seconds) const {
+float Animal::EnergyDeclineScale() const {
   const float upgrade = Stat(UpgradeKeys::stopperEnergyDeclineRateMultiplier);
-  return runLength / ((runLength + seconds) * Longer() * (upgrade > 0 ? upgrade : 1));
+  return upgrade > 0 ? 1 / upgrade : 1;
 }
 
 float Animal::RunSpeed(float faster) const {
@@ -192,10 +154,10 @@ void Animal::ShowGlow(const Ref<ParticleSystem>& glow, bool charges) {
     glow->object()->SetActive(charges && !AnimalCaptureController::Instance()->IsInPicture());
 }
 
-void Animal::GainPatience(float seconds) {
+void Animal::GainPatience(float seconds, float most) {
   angerTimer += seconds;
   if (angerStage == 0) {
-    angerTimer = std::min(angerTimer, Patience());
+    angerTimer = std::min(angerTimer, most);
   } else if (angerStage == 1 && angerTimer > warningLength) {
     angerStage = 0;
     angerTimer -= warningLength;

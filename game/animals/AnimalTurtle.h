@@ -35,7 +35,6 @@ class AnimalTurtle : public Animal {
   float SlowestTurningSpeed() const override { return 2; }
 
  private:
-  float Tiring() const;  // energy a second, now
   void Tire();
   void Recover();
   void Bump();

@@ -1,5 +1,8 @@
 #include "game/animals/AnimalZoomer.h"
 
+#include "engine/animation/Animator.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
+
 namespace game {
 
 FIELDS(AnimalZoomer, zoomSpeedStart, zoomAccelerationRate, zoomMax, runAnimInGalvorne,
@@ -18,7 +21,8 @@ void AnimalZoomer::Ride(bool startingAnimal) {
 
 void AnimalZoomer::GetAngry() {
   Animal::GetAngry();
-  if (!buckWhenAngry) ShowSprint(this);
+  if (anim && animalVariantMeta->genusName() == GenusName::reindeer)
+    anim->SetTrigger("isSprinting");
   StartRoutine(AngryLoop());
 }
 

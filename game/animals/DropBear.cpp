@@ -6,12 +6,12 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/physics/CapsuleCollider.h"
-#include "engine/physics/Physics.h"
 #include "game/core/Auto.h"
 #include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
 #include "game/course/Obstacle.h"
+#include "game/run/LandingRange.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 
@@ -36,11 +36,7 @@ void DropBear::Init(Vec3 startPos, float rotation) {
   if (anim) anim->SetBool("isIdle", false);
 }
 
-// Wild ones fall as they always did.
-void DropBear::ResetGravity() {
-  gravity =
-      initialGrav * (state == AnimalState::ridden ? Stat(UpgradeKeys::vaultFallMultiplier) : 1);
-}
+void DropBear::ResetGravity() { gravity = initialGrav * Stat(UpgradeKeys::vaultFallMultiplier); }
 
 void DropBear::OpenJaws(bool open) {
   canEat = open;
@@ -65,9 +61,8 @@ void DropBear::GalvorneBehaviour() {
   if (alreadyAttempted || doesNotAttack || player->state != PlayerState::riding || !player->steed)
     return;
   const Vec3 here = transform()->position(), rider = player->transform()->position();
-  const float later = Stat(UpgradeKeys::reduceAIAttackRadius);
-  if (here.z >= rider.z + 0.6f * player->steed->speed - later ||
-      glm::distance(here, rider) >= 55 - later)
+  if (here.z >= rider.z + 0.6f * player->steed->speed ||
+      glm::distance(here, rider) >= 55 - Stat(UpgradeKeys::reduceAIAttackRadius))
     return;
   currentAngle = Helper2D::Map(rider.x, here.x - 18, here.x + 18, -90, 90);
   Helper2D::SetLocalEulerY(transform(), currentAngle);
@@ -86,23 +81,19 @@ void DropBear::AttackPlayer() {
 
 Routine DropBear::VaultRoutine(Ref<Obstacle> obstacle) {
   vaultState = VaultState::preparing;
-  ResetGravity();
-  if (obstacle) {
-    constexpr float kUnderArch = 2, kClimb = 0.06f;  // metres; seconds: before it leaps
-    const bool arch = obstacle->isArch;
-    const Vec3 way = obstacle->transform()->position() - transform()->position();
-    const float top = arch ? kUnderArch : obstacle->Get<Collider>()->bounds().max().y;
-    StartRoutine(ShiftBy({arch ? 0 : way.x, top - transform()->position().y, 0}, kClimb));
+  if (obstacle && obstacle->isArch) {
+    Helper2D::SetPosY(transform(), 2);
+  } else if (obstacle) {
+    Helper2D::SetPosX(transform(), obstacle->transform()->position().x);
+    Helper2D::SetPosY(transform(), obstacle->Get<Collider>()->bounds().max().y);
   }
   Retrigger("forceBuck");
   if (state == AnimalState::ridden) AudioGlobal::AnimalJump();
   co_await Auto::Wait(0.08f);
 
   vaultState = VaultState::jumping;
-  const bool ridden = state == AnimalState::ridden;
-  constexpr float kOffGround = 0.05f;  // a rider's weight sends it up from there, too
-  float height = std::max(transform()->position().y, ridden ? kOffGround : 0);
-  float rise = ridden ? jumpForce : 25;
+  float height = transform()->position().y;
+  float rise = state == AnimalState::ridden ? jumpForce : 25;
   while (height > 0) {
     height += rise * Clock::dt();
     rise -= gravity * Clock::dt();
@@ -114,7 +105,6 @@ Routine DropBear::VaultRoutine(Ref<Obstacle> obstacle) {
   ResetGravity();
   if (anim) anim->SetTrigger("attack");
   if (dropBearState == DropBearState::pursuit) {
-    SquashWhatIsBelow();
     dropBearState = DropBearState::idle;
     if (anim && state != AnimalState::ridden) anim->SetBool("isIdle", true);
   }
@@ -122,16 +112,6 @@ Routine DropBear::VaultRoutine(Ref<Obstacle> obstacle) {
   OpenJaws(false);
   eatDashing = false;
   vaultState = VaultState::none;
-}
-
-// Out of a tree it comes down hard.
-void DropBear::SquashWhatIsBelow() {
-  constexpr float kWide = 0.8f;  // metres to either side
-  for (const Collider* c : Physics::OverlapSphere(transform()->position() + Vec3(0, kWide, 0),
-                                                  kWide, Layers::Mask({"Obstacle"})))
-    if (const auto thing = c->Get<Obstacle>();
-        thing && !IsEdge(thing) && !thing->smashed && thing->leaptBy != this)
-      thing->DestroyObstacle();
 }
 
 void DropBear::SmashLanding() {
@@ -197,9 +177,9 @@ void DropBear::JumpOrSmash(Obstacle* obstacle, bool immuneToWalls) {
       SmashObstacle(obstacle);
   } else if (vaultStrength < obstacle->smashStrength || solid) {
     if (ridden) AnimalPredator::ObstacleCrash(obstacle, immuneToWalls);
-  } else if (!obstacle->smashed && obstacle->leaptBy != this) {
+  } else if (!obstacle->smashed) {
     StartRoutine(VaultRoutine(obstacle));
-    if (ridden) obstacle->leaptBy = this;
+    if (ridden) obstacle->smashed = true;  // one leap is enough
   }
 }
 
@@ -221,7 +201,8 @@ void DropBear::LeaveAnimal(bool crashed, bool playCrashAnim) {
   if (auto* jaws = dynamic_cast<CapsuleCollider*>(eatCollider.get()); jaws && defaultEatRadius > 0)
     jaws->SetRadius(defaultEatRadius);
   if (!crashed && vaultState == VaultState::jumping)
-    Player::Instance()->RefreshLasso(Stat(UpgradeKeys::vaulterMidJumpLassoModifier));
+    Player::Instance()->landingRange->UpdateLassoSize(
+        Stat(UpgradeKeys::vaulterMidJumpLassoModifier));
   AnimalPredator::LeaveAnimal(crashed, playCrashAnim);
 }
 

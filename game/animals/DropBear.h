@@ -20,7 +20,6 @@ class DropBear : public AnimalPredator {
   void Ride(bool startingAnimal) override;
   void SmashAnimal(Animal* otherAnimal, bool wasSmashedByPlayer) override;
   void AnimalCrash(Animal* otherAnimal) override;
-  bool Likes(const Animal*) const override { return true; }  // whoever is below it
   void ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) override;
   void LeaveAnimal(bool crashed, bool playCrashAnim) override;
   void DryOff(bool changeYPos) override;
@@ -31,7 +30,6 @@ class DropBear : public AnimalPredator {
   void AttackPlayer();
   virtual Routine VaultRoutine(Ref<Obstacle> obstacle);  // null: down from where it is
   virtual void SmashLanding();
-  void SquashWhatIsBelow();
 
   int vaultStrength = 0;  // of the strongest obstacle that it leaps over
   float jumpForce = 0;    // metres a second, upwards

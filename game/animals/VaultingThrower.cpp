@@ -1,9 +1,11 @@
 #include "game/animals/VaultingThrower.h"
 
 #include "engine/physics/Collider.h"
+#include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
 #include "game/course/Obstacle.h"
+#include "game/run/LandingRange.h"
 #include "game/run/Player.h"
 
 namespace game {
@@ -43,9 +45,9 @@ void VaultingThrower::JumpOrSmash(Obstacle* obstacle, bool immuneToWalls) {
   const bool ridden = state == AnimalState::ridden;
   if (vaultStrength < obstacle->smashStrength || IsEdge(obstacle) || obstacle->indestructable) {
     if (ridden) AnimalThrower::ObstacleCrash(obstacle, false);
-  } else if (!obstacle->smashed && obstacle->leaptBy != this) {
+  } else if (!obstacle->smashed) {
     StartRoutine(VaultRoutine(obstacle));
-    if (ridden) obstacle->leaptBy = this;
+    if (ridden) obstacle->smashed = true;  // one leap is enough
   }
 }
 
@@ -53,12 +55,10 @@ void VaultingThrower::JumpOrSmash(Obstacle* obstacle, bool immuneToWalls) {
 
 void VaultingThrower::TakeOff(const Obstacle* obstacle, bool toItsMiddle, float height) {
   constexpr float kClear = 0.05f;  // it must not touch what it stands on
-  constexpr float kClimb = 0.06f;  // seconds: it is up there before it leaps
   vaultState = VaultState::preparing;
   if (obstacle) {
-    const Vec3 way = obstacle->transform()->position() - transform()->position();
-    const float up = height + kClear - transform()->position().y;
-    StartRoutine(ShiftBy({toItsMiddle ? way.x : 0, up, 0}, kClimb));
+    if (toItsMiddle) Helper2D::SetPosX(transform(), obstacle->transform()->position().x);
+    Helper2D::SetPosY(transform(), height + kClear);
   }
   Retrigger("forceBuck");
   if (state == AnimalState::ridden) AudioGlobal::AnimalJump();
@@ -83,7 +83,8 @@ void VaultingThrower::CalculateCurrentAngle() {
 
 void VaultingThrower::LeaveAnimal(bool crashed, bool playCrashAnim) {
   if (!crashed && vaultState == VaultState::jumping)
-    Player::Instance()->RefreshLasso(Stat(UpgradeKeys::vaulterMidJumpLassoModifier));
+    Player::Instance()->landingRange->UpdateLassoSize(
+        Stat(UpgradeKeys::vaulterMidJumpLassoModifier));
   AnimalThrower::LeaveAnimal(crashed, playCrashAnim);
 }
 

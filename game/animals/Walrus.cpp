@@ -10,6 +10,7 @@
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
 #include "game/course/Obstacle.h"
+#include "game/run/LandingRange.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 
@@ -119,7 +120,7 @@ void Walrus::Ride(bool startingAnimal) {
 
 void Walrus::LeaveAnimal(bool crashed, bool playCrashAnim) {
   if (!crashed && angerStage > 1 && Stat(UpgradeKeys::special) > 0)
-    Player::Instance()->RefreshLasso(0.25f);
+    Player::Instance()->landingRange->UpdateLassoSize(0.25f);
   StartRoutine(SetIdleAfterDelay());
   AnimalStopper::LeaveAnimal(crashed, playCrashAnim);
   ShowSpecial(0);
@@ -131,8 +132,7 @@ Routine Walrus::SetIdleAfterDelay() {
 }
 
 void Walrus::UpdateAngerTimer() {
-  const float drain =
-      (energyDecayRate + additionalDecayRate) * EnergyDeclineScale(Stat(UpgradeKeys::rideLength));
+  const float drain = energyDecayRate * EnergyDeclineScale() + additionalDecayRate;
   FollowEnergy(energy / (drain * Player::Instance()->speedScale()), 0.2f);
 }
 

@@ -25,12 +25,6 @@ void Zooming::ResetRacing(Animal* animal) const {
     animal->anim->ResetTrigger(trigger);
 }
 
-void Zooming::ShowSprint(Animal* animal) {
-  if (!animal->anim) return;
-  animal->anim->ResetTrigger("isBucking");
-  animal->anim->SetTrigger("isSprinting");
-}
-
 Routine Zooming::RaceInHerd(Ref<Animal> animal) {
   if (!animal->anim) co_return;
   for (const char* trigger : {"isLandedOn", "isGoingWild", "isBucking"}) {

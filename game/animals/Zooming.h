@@ -20,7 +20,6 @@ struct Zooming {
 
   void StartCalm(Animal* animal);          // a life begins
   void ResetRacing(Animal* animal) const;  // a ride begins
-  static void ShowSprint(Animal* animal);  // in place of hops
   // Run both on the animal.
   Routine RaceInHerd(Ref<Animal> animal);
   // vip: a VIP animal's own values count. looks: how quickly they show that they race.

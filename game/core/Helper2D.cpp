@@ -94,9 +94,9 @@ std::string Helper2D::WithUnit(int number, const char* unit) {
   return std::to_string(number) + Localisation::Term(unit) + " ";
 }
 std::string Helper2D::GetDHM(int totalSeconds) {
-  const int minutes = (std::max(totalSeconds, 0) + 59) / 60, days = minutes / 1440;
-  return (days > 0 ? WithUnit(days, "TimeDay") : "") + WithUnit(minutes / 60 % 24, "TimeHour") +
-         WithUnit(minutes % 60, "TimeMinute");
+  const int t = std::max(totalSeconds, 0);
+  return (t >= 86400 ? WithUnit(t / 86400, "TimeDay") : "") + WithUnit(t / 3600 % 24, "TimeHour") +
+         WithUnit((t % 3600 + 59) / 60, "TimeMinute");
 }
 std::string Helper2D::GetHMS(int totalSeconds) {
   const int t = std::max(totalSeconds, 0);

@@ -77,11 +77,9 @@ std::string KaltoGameUtils::GetLeftTimeStr(int timeLeftSeconds) {
 }
 
 std::string KaltoGameUtils::GetDHM(int totalSeconds) {
-  int t = std::max(totalSeconds, 0);
-  if (t < kSecondsOfDay)
-    t = (t + 59) / 60 * 60;  // a begun minute counts: the last one shows as "1m"
+  const int t = std::max(totalSeconds, 0);
   const std::string hours = Helper2D::WithUnit(t % kSecondsOfDay / kHour, "TimeHour");
-  return t < kSecondsOfDay ? hours + Helper2D::WithUnit(t % kHour / 60, "TimeMinute")
+  return t < kSecondsOfDay ? hours + Helper2D::WithUnit((t % kHour + 59) / 60, "TimeMinute")
                            : Helper2D::WithUnit(t / kSecondsOfDay, "TimeDay") + hours;
 }
 

@@ -40,9 +40,11 @@ void TextureQualityManager::Dress(const SceneObject& animal) const {
 void TextureQualityManager::CacheAnimalTexture(const AnimalVariantMetaBase& variant) {
   using Quality = MaterialMeta::Quality;
   const Quality quality = SettingsManager::Instance()->battery ? Quality::Low : Quality::High;
+  const auto& own = variant.materialOverride;
+  const Area area = own && !own->referenceAreas.empty() ? own->referenceAreas[0] : variant.area();
   for (const auto& meta : materialsMeta) {
     if (!meta) return;
-    if (meta->modifiedMaterial && meta->ShouldLoad(variant.area())) meta->SetQuality(quality);
+    if (meta->modifiedMaterial && meta->ShouldLoad(area)) meta->SetQuality(quality);
   }
 }
 

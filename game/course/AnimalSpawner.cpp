@@ -17,8 +17,7 @@
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
-#include "game/run/kinds/BossAnimalVariantMeta.h"
-#include "game/screens/TutorialController.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/zoo/BreedingManager.h"
 #include "game/zoo/ZooManager.h"
 
@@ -54,15 +53,10 @@ void AnimalSpawner::OnUpdate() {
   timeSinceLastSpawn += Clock::dt();
   // The herd is now thick, now thin, in waves of 628 m.
   const float spacing = zones[at]->metersPerAnimal * (2 - std::cos(0.01f * z));
-  // The first herd runs past who still reads his missions: as many follow it, near the middle, or
-  // he would find nobody to jump to.
-  const bool isAwaited =
-      player->state == PlayerState::waitingForStart && waveHasPassed_ && !manager->isOnTheWay();
   if (distSinceLastSpawn <= spacing && waited <= 2 &&
-      (waited <= (isAwaited ? 0.7f : 1.4f) || player->averageSpeed >= 10))
+      (waited <= 1.4f || player->averageSpeed >= 10))
     return;
-  waveHasPassed_ = true;
-  SpawnHerdAnimal(0, isAwaited);
+  SpawnHerdAnimal(0, false);
   distSinceLastSpawn = timeSinceLastSpawn = 0;
 }
 
@@ -71,14 +65,6 @@ void AnimalSpawner::OnUpdate() {
 void AnimalSpawner::SpawnPositionalAnimal(std::shared_ptr<PositionalSpawnData> data) {
   auto& queue = queuedPositionalSpawners;
   if (std::find(queue.begin(), queue.end(), data) == queue.end()) queue.push_back(std::move(data));
-}
-
-// Whoever is tamed in the lesson of the first zebra ends it, and the zebra pays for the first home.
-GenusName AnimalSpawner::LessonKind(GenusName genus) const {
-  const auto tutorial = TutorialController::Instance();
-  if (!tutorial || tutorial->activeState != eTutorialState::Savannah) return genus;
-  const auto& herd = specialTutorialHerd;
-  return std::find(herd.begin(), herd.end(), genus) == herd.end() ? GenusName::zebra : genus;
 }
 
 void AnimalSpawner::SpawnPositionalAnimals() {
@@ -90,7 +76,7 @@ void AnimalSpawner::SpawnPositionalAnimals() {
     if (data->spawnPosition.z >= reach) continue;
     triggeredPositionalSpawers.push_back(data);
     Animal* animal = data->animalMeta
-                         ? SpawnAnimal(LessonKind(data->animalMeta->genusName), data->spawnPosition,
+                         ? SpawnAnimal(data->animalMeta->genusName, data->spawnPosition,
                                        data->skinidx, data->isBoss, data->spawnRotation, false)
                          : nullptr;
     if (!animal) break;
@@ -131,14 +117,10 @@ Animal* AnimalSpawner::SpawnAnimal(AnimalVariantMetaBase* variant, Vec3 position
   animal->Init(position, rotation);
   animal->SpawnerPostInit();
 
-  // Those that stand there when the ride begins have no markers, but for the boss that it is about.
   const PlayerState rider = Player::Instance()->state;
-  const bool isNoticed = dynamic_cast<const BossAnimalVariantMeta*>(variant) ||
-                         (rider != PlayerState::waitingForStart && rider != PlayerState::crashed);
-  // An event's world has animals that stay there.
-  if (GM::Instance()->activeWorldState() != ActiveWorldState::Special_Event &&
-      !AnimalManager::Instance()->IsStandaloneAnimal(variant->baseAnimalMeta().get()) &&
-      isNoticed && !ZooManager::Instance()->HasAnimal(variant)) {
+  if (!AnimalManager::Instance()->IsStandaloneAnimal(variant->baseAnimalMeta().get()) &&
+      rider != PlayerState::waitingForStart && rider != PlayerState::crashed &&
+      !ZooManager::Instance()->HasAnimal(variant)) {
     Mark(animal, false);
     skipSpecialEventSpawn = true;
   }

@@ -47,7 +47,6 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
   enum class AnimalOptimisation { OPT_USED_FOR_WORLD, OPT_USED_FOR_ZOO, OPT_NOT_USED };
 
   // ---- the herd
-  void SpawnFromBehind();   // for who is about to ride on
   void InitialSpawnWave();  // fills the course around the rider when a run starts
   // Null, and an error, when there is none of that kind. A skin of -1: any.
   Animal* SpawnAnimal(GenusName genusName, Vec3 position, int specificSkin, bool isBoss,
@@ -59,7 +58,7 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
   Animal* SpawnSpecificAnimal(AnimalVariantMetaBase* variant, float depth, float rotation,
                               bool skipSpecialEventSpawn);
   void SpawnPositionalAnimal(std::shared_ptr<PositionalSpawnData> data);  // each only once
-  static Vec3 PlaceInPath(const PathState& path);                         // where nothing stands
+  static Vec3 PlaceInPath(const PathState& path);                         // between its walls
   void RecycleAfterTime(Animal* animal, float seconds);
   int CurrentGenusSize(const AnimalVariantMetaBase* variant) const;  // live ones of its kind
   void EndGame();
@@ -123,8 +122,7 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
   void SpawnDefaultAnimal(bool initialSpawnWave);
   void SpawnSpecialEventAnimal(bool initialSpawnWave);
   void SpawnTutorialAnimal();
-  GenusName LessonKind(GenusName genus) const;  // who comes instead while taming is learnt
-  bool SpawnFirstAnimal(Vec3 position);         // true: it has
+  bool SpawnFirstAnimal(Vec3 position);  // true: it has
   void SpawnFromHerd(const ZoneDef& zone, Vec3 position, bool allKinds);
   Routine RecycleLater(Ref<Animal> animal, float seconds);
   void GiveClover(Animal* animal);
@@ -138,7 +136,6 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
   float paddedSpawnPosition = 125;  // metres; on tall screens one sees further
 
   float distSinceLastSpawn = 0, timeSinceLastSpawn = 0;  // metres the rider has made; seconds
-  bool waveHasPassed_ = false;                           // the first one, where the rider stands
   float lastFrameZPos = 0;
   bool firstAnimal = false;  // the next one is the first of the run
   PathState pathState;       // where the next one comes

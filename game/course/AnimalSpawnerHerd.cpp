@@ -1,7 +1,6 @@
 // Which animal comes next, and where in the path.
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
-#include "engine/physics/Physics.h"
 #include "game/animals/Animal.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
@@ -20,37 +19,14 @@
 
 namespace game {
 
-static constexpr float kSlow = 10;   // metres a second; the herd then comes from behind
-static constexpr float kNear = 20;   // metres within the place where it is given up
-static constexpr float kFirst = 40;  // metres of the run that are kept for a common animal
+static constexpr float kSlow = 10;       // metres a second; the herd then comes from behind
+static constexpr float kNear = 20;       // metres within the place where it is given up
+static constexpr float kFirst = 40;      // metres of the run that are kept for a common animal
+static constexpr float kFirstHalf = 10;  // metres from the middle: so wide is the first herd's way
 
 void AnimalSpawner::InitialSpawnWave() {
-  const auto course = LevelSpawner::Instance();
-  if (!course->currentWorld) return Log::Error("LevelSpawner::currentWorld is null");
-  course->UpdateChunks();  // so that nobody starts inside a wall
-  waveHasPassed_ = false;
   const auto length = static_cast<int>(animalSpawnPosition - animalDespawnPosition);
   for (int z = 0; z < length; z += Random::Range(14, 38)) SpawnHerdAnimal(z, true);
-}
-
-// The herd that he knew has run on meanwhile. These overtake him before he rides after them.
-void AnimalSpawner::SpawnFromBehind() {
-  for (const int z : {24, 32, 40}) SpawnHerdAnimal(z, true);
-}
-
-// The first wave stays near the middle, as far as the way lets it.
-static PathState FirstRow(const LevelSpawner& course, float z) {
-  constexpr float kHalf = 10, kLeast = 6;  // metres
-  PathState row = course.GetPathStateAt(z);
-  const float left = row.isValid ? std::max(row.leftWallX, -kHalf) : -kHalf;
-  const float right = row.isValid ? std::min(row.rightWallX, kHalf) : kHalf;
-  if (right - left < kLeast) return row;
-  row.isValid = true;
-  row.zPos = z;
-  row.leftWallX = left;
-  row.rightWallX = right;
-  row.width = right - left;
-  return row;
 }
 
 void AnimalSpawner::SpawnHerdAnimal(int zModifier, bool initialSpawnWave) {
@@ -60,7 +36,11 @@ void AnimalSpawner::SpawnHerdAnimal(int zModifier, bool initialSpawnWave) {
   const float z = player->transform()->position().z;
   const float behind = z + animalDespawnPosition + kNear;
   if (initialSpawnWave) {
-    pathState = FirstRow(*course, behind + static_cast<float>(zModifier));
+    pathState.isValid = true;
+    pathState.zPos = behind + static_cast<float>(zModifier);
+    pathState.leftWallX = -kFirstHalf;
+    pathState.rightWallX = kFirstHalf;
+    pathState.width = 2 * kFirstHalf;
   } else {
     pathState =
         course->GetPathStateAt(player->averageSpeed >= kSlow ? z + animalSpawnPosition : behind);
@@ -74,15 +54,8 @@ void AnimalSpawner::SpawnHerdAnimal(int zModifier, bool initialSpawnWave) {
 }
 
 Vec3 AnimalSpawner::PlaceInPath(const PathState& path) {
-  static const uint32_t kInTheWay = Layers::Mask({"SideObstacle", "Obstacle"});
-  constexpr float kWall = 2, kRoom = 2.2f;  // metres
-  Vec3 place{0, 0, path.zPos};
-  // Chunks have islands and rocks in their middle: an animal does not come out of one.
-  for (int tries = 0; tries < 10; ++tries) {
-    place.x = Random::Range(path.leftWallX + kWall, path.rightWallX - kWall);
-    if (Physics::OverlapSphere(place + Vec3(0, kRoom, 0), kRoom, kInTheWay).empty()) break;
-  }
-  return place;
+  constexpr float kWall = 2;  // metres
+  return {Random::Range(path.leftWallX + kWall, path.rightWallX - kWall), 0, path.zPos};
 }
 
 // The run's first animals come in an order that gives a new player what he still lacks.
@@ -100,10 +73,7 @@ bool AnimalSpawner::SpawnFirstAnimal(Vec3 position) {
   if (!firstAnimal) return false;
   firstAnimal = false;
   const auto zoo = ZooManager::Instance();
-  // Nodes bring elephants later: one that comes before has no home on the ship.
-  const bool mayCome =
-      !npsManager::IsActive() || npsManager::Instance()->IsAnimalUnlocked(GenusName::elephant);
-  if (mayCome && zoo->GetGenusAnimalCount(GenusName::elephant, false, true) <= 0) {
+  if (zoo->GetGenusAnimalCount(GenusName::elephant, false, true) <= 0) {
     SpawnAnimal(GenusName::elephant, position, -1, false, 0, false);
     return true;
   }
@@ -118,9 +88,9 @@ bool AnimalSpawner::SpawnFirstAnimal(Vec3 position) {
   return true;
 }
 
-// The rider's zone; null, and said, when it has no herd.
-static const ZoneDef* HerdZone(const std::vector<std::shared_ptr<ZoneDef>>& zones) {
-  const int at = Player::Instance()->currentZone;
+// The first zone for the first herd, then the rider's; null, and said, when it has no herd.
+static const ZoneDef* HerdZone(const std::vector<std::shared_ptr<ZoneDef>>& zones, bool isFirst) {
+  const int at = isFirst ? 0 : Player::Instance()->currentZone;
   if (zones.empty()) {
     Log::Error("Current world has no active zones");
   } else if (at < 0 || at >= static_cast<int>(zones.size())) {
@@ -142,7 +112,7 @@ void AnimalSpawner::SpawnDefaultAnimal(bool initialSpawnWave) {
   const Vec3 position = PlaceInPath(pathState);
   if (SpawnFirstAnimal(position)) return;
   const auto course = LevelSpawner::Instance();
-  const ZoneDef* zone = HerdZone(course->currentWorld->activeZones);
+  const ZoneDef* zone = HerdZone(course->currentWorld->activeZones, initialSpawnWave);
   if (!zone) return;
   if (initialSpawnWave) course->CalculateHerdChanceCount(true);
   SpawnFromHerd(*zone, position, false);
@@ -154,7 +124,7 @@ void AnimalSpawner::SpawnSpecialEventAnimal(bool initialSpawnWave) {
   if (!initialSpawnWave && GM::Instance()->isOnTheWay()) return;  // the event's run is being left
   if (!event || !event->isActive) return Log::Error("No active special event");
   const Vec3 position = PlaceInPath(pathState);
-  const ZoneDef* zone = HerdZone(event->zoneDefs);
+  const ZoneDef* zone = HerdZone(event->zoneDefs, initialSpawnWave);
   if (!zone) return;
   LevelSpawner::Instance()->CalculateHerdChanceCountSpecialEvent(initialSpawnWave);
   SpawnFromHerd(*zone, position, true);

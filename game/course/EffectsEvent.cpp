@@ -224,16 +224,11 @@ void EffectsEvent::ProcessPendingEffects() {
   }
 }
 
-void EffectsEvent::PlayAt(const Ref<EffectsEvent>& original, Vec3 position, Animal* animal,
-                          const Gradient& pieces) {
+void EffectsEvent::PlayAt(const Ref<EffectsEvent>& original, Vec3 position, Animal* animal) {
   if (!original) return;
-  const auto effect =
-      ObjectPool::Spawn(original->object(), position, original->transform()->rotation())
-          ->Get<EffectsEvent>();
-  if (!effect->useMaterialOverride)
-    for (size_t i = 0; i < effect->particleSystems.size(); ++i)
-      effect->particleSystems[i]->color = pieces.empty() ? effect->shades_[i] : pieces;
-  effect->TriggerEffect(animal);
+  ObjectPool::Spawn(original->object(), position, original->transform()->rotation())
+      ->Get<EffectsEvent>()
+      ->TriggerEffect(animal);
 }
 
 }  // namespace game

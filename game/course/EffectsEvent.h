@@ -25,10 +25,8 @@ class EffectsEvent : public Component {
   static void SpawnEffect(EffectsEvent* original, Transform* parent, Vec3 position, Animal* animal,
                           Player* player, float recycleTime = 0);
   static void ProcessPendingEffects();  // begins what was asked for during the frame
-  // At once, one from its pool. Does nothing without an effect. `pieces` are the colours of what
-  // bursts.
-  static void PlayAt(const Ref<EffectsEvent>& original, Vec3 position, Animal* animal = nullptr,
-                     const Gradient& pieces = {});
+  // At once, one from its pool. Does nothing without an effect.
+  static void PlayAt(const Ref<EffectsEvent>& original, Vec3 position, Animal* animal = nullptr);
   // On one that was just taken from its pool, to which it returns after so many seconds at least.
   void TriggerEffect(Animal* sourceAnimal, float recycleTime = 0);
   void CancelRecycle();  // it stays until its owner gives it back
@@ -51,8 +49,7 @@ class EffectsEvent : public Component {
   Ref<ParticleSystem> particles;
   bool useGlobalParticleSystem = false;
   int globalParticleIndex = 0;
-  // Particles take colours of the zone, each by its key, in the shades that they have; without
-  // this, those of what bursts.
+  // Particles take colours of the zone, each by its key, in the shades that they have.
   bool useMaterialOverride = false;
   std::vector<Ref<ParticleSystem>> particleSystems;
   std::vector<std::string> colorKeys;

@@ -233,8 +233,7 @@ void LevelSpawner::CalculateHerdChanceCountSpecialEvent(bool initialSpawnWave) {
 void LevelSpawner::CountHerd(bool initialSpawnWave, bool allKinds) {
   float& total = AnimalSpawner::Instance()->currentHerdChanceCount;
   total = 0;
-  const auto at =
-      static_cast<size_t>(initialSpawnWave ? startZone_ : Player::Instance()->currentZone);
+  const auto at = static_cast<size_t>(initialSpawnWave ? 0 : Player::Instance()->currentZone);
   const ZoneDef* zone = currentWorld && at < currentWorld->activeZones.size()
                             ? currentWorld->activeZones[at].get()
                             : nullptr;

@@ -34,21 +34,16 @@ class NewAnimalIndicator : public Component {
   static std::shared_ptr<Mission> genusCaptureMission, breedCaptureMission;
 
  protected:
-  void OnEnable() override;
-  void OnDisable() override;
   void OnCreate() override;
   void OnLateUpdate() override;
 
  private:
   void ReadTexts();
   void Place();
-  bool IsOneTooMany() const;
 
   Vec3 offset{0};  // metres from the animal's seat
-  // Metres ahead of the camera's target. Between the first two a marker fades as the rider passes;
-  // beyond the others, at the horizon, markers would only be in the way.
+  // Metres ahead of the camera's target. Between them a marker fades as the rider passes.
   float fadeStart = 0, offscreenPosition = 0;
-  float farFadeStart = 1000, farFadeEnd = 1001;
   Needed<SceneObject> animRoot;
   Needed<CanvasGroup> canvasGroup;
   Needed<Text> textObject;
@@ -56,7 +51,6 @@ class NewAnimalIndicator : public Component {
   Color successColour, failureColour, defaultColour, matchColour;
   std::string newString, matchString;
   float posDif = 0;
-  float shown_ = 0;  // share
 };
 
 }  // namespace game

@@ -3,7 +3,6 @@
 #include "engine/core/Log.h"
 #include "engine/physics/Collider.h"
 #include "game/course/EffectsEvent.h"
-#include "game/course/GlobalParticleSystem.h"
 #include "game/course/LevelSpawner.h"
 #include "game/course/WorldDef.h"
 #include "game/events/SpecialEventManager.h"
@@ -11,14 +10,13 @@
 namespace game {
 
 FIELDS(Obstacle, obstacleType, justScenery, smashStrength, indestructable, destructionEffectsPrefab,
-       pieceColors, effectPos, replaceInSpecialEvents, isHighObstacle, isLevelEdge, isCenterEdge,
-       isFallEdge, isFrontEdge, isArch, jumpingPlayerDoesntCollide, alpineGroundPlaneOffset,
+       effectPos, replaceInSpecialEvents, isHighObstacle, isLevelEdge, isCenterEdge, isFallEdge,
+       isFrontEdge, isArch, jumpingPlayerDoesntCollide, alpineGroundPlaneOffset,
        groundGreeblePlacements, raisedGreeblePlacements, hangingGreeblePlacements, lockRotation,
        lockFlip, lockLocalFlip)
 
 void Obstacle::OnSpawn() {
   smashed = false;
-  leaptBy = {};
   const Ref<LevelSpawner> course = LevelSpawner::Instance();
   if (course && course->currentWorld &&
       course->currentZone >= static_cast<int>(course->currentWorld->activeZones.size()))
@@ -48,22 +46,8 @@ void Obstacle::DestroyObstacle() {
 }
 
 void Obstacle::PlayDestructionEffect() const {
-  EffectsEvent::PlayAt(destructionEffectsPrefab, (effectPos ? *effectPos : *transform()).position(),
-                       nullptr, PieceColors());
-}
-
-Gradient Obstacle::PieceColors() const {
-  std::vector<Gradient::Key> keys;
-  if (const auto* zone = GlobalParticleSystem::ColorsAt(transform()->position().z))
-    for (size_t i = 0; i < pieceColors.size(); ++i) {
-      const PfxColorDef& piece = pieceColors[i];
-      const auto shaded = zone->find(piece.key);
-      const Color color = shaded == zone->end() ? piece.color : piece.color * shaded->second;
-      // Each has a range of its own: between two of them there is nothing mixed.
-      for (const size_t end : {i, i + 1})
-        keys.push_back({static_cast<float>(end) / static_cast<float>(pieceColors.size()), color});
-    }
-  return Gradient(std::move(keys));
+  EffectsEvent::PlayAt(destructionEffectsPrefab,
+                       (effectPos ? *effectPos : *transform()).position());
 }
 
 void Obstacle::Init(Vec3 position) { transform()->SetPosition(position); }

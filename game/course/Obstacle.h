@@ -1,12 +1,9 @@
 #pragma once
-#include "engine/core/Curve.h"
 #include "game/course/ObstacleType.h"
-#include "game/course/PfxColorDef.h"
 #include "game/course/ZoneSpecificColorObject.h"
 
 namespace game {
 
-class Animal;
 class EffectsEvent;
 
 // Whatever the herd can run into, the walls of the course included.
@@ -18,8 +15,6 @@ class Obstacle : public ZoneSpecificColorObject {
   int smashStrength = 0;     // an animal must have more to smash it
   bool indestructable = false;
   Ref<EffectsEvent> destructionEffectsPrefab;
-  // What flies off then: colours of its own, or shades of a colour that its zone has.
-  std::vector<PfxColorDef> pieceColors;
   Ref<Transform> effectPos;  // none: where the obstacle is
   bool replaceInSpecialEvents = false;
   bool isHighObstacle = false;
@@ -29,8 +24,7 @@ class Obstacle : public ZoneSpecificColorObject {
   bool isFrontEdge = false;   // such an edge across the way
   bool isArch = false, jumpingPlayerDoesntCollide = false;
   int alpineGroundPlaneOffset = 0;  // metres by which a ground of the zone's own ends before it
-  bool smashed = false;             // since it was last placed
-  Ref<Animal> leaptBy;              // the rider's, since then: one leap is enough
+  bool smashed = false;             // or leapt over, since it was last placed
   // Where events may put decorations.
   std::vector<Ref<Transform>> groundGreeblePlacements, raisedGreeblePlacements,
       hangingGreeblePlacements;
@@ -46,8 +40,6 @@ class Obstacle : public ZoneSpecificColorObject {
   void PlayDestructionEffect() const;
 
  private:
-  Gradient PieceColors() const;
-
   bool lockRotation = false, lockFlip = false,
        lockLocalFlip = false;  // keep it upright, unmirrored
 };

@@ -19,7 +19,7 @@ void PickupCNY::Collect() {
   pickedUp = true;
   if (bIsSpawnCoin)
     PayCoins(airship ? RandomCrateValue(airship->LastUnlockedAreaIdx(), CratePayout())
-                     : EconomyManager::Instance()->GetCrateValue(0) * CratePayout());
+                     : EconomyManager::Instance()->GetCrateValue(0));
   else if (specialEventManager)
     specialEventManager->SpawnCracker();
   PlayCollectEffect();

@@ -19,7 +19,7 @@ void PickupHalloween::Collect() {
   if (treat) {
     const WorldMeta* world = LevelSpawner::Instance()->LoadedWorldMeta();
     PayCoins(npsManager::IsActive()
-                 ? EconomyManager::Instance()->GetCrateValue(0) * CratePayout() * 3
+                 ? EconomyManager::Instance()->GetCrateValue(0) * 3
                  : RandomCrateValue(world ? static_cast<int>(world->area) : 0, CratePayout() * 3));
   }
   PlayCollectEffect(0);

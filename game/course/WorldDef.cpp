@@ -16,7 +16,7 @@
 namespace game {
 
 FIELDS(WorldDef, PrefabsToPool, startingChunk, selfieEnvironment, zoneDefs, bossMissionLevels,
-       seaLevel, sideObstacleStraight, sideObstacleWiden2, sideObstacleWiden4, sideObstacleNarrow2,
+       sideObstacleStraight, sideObstacleWiden2, sideObstacleWiden4, sideObstacleNarrow2,
        sideObstacleNarrow4, sideObstacleStraightLow, sideObstacleWiden2Low, sideObstacleWiden4Low,
        sideObstacleNarrow2Low, sideObstacleNarrow4Low, sideObstacleLoToHi, sideObstacleHiToLo)
 

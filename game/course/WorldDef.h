@@ -25,7 +25,6 @@ class WorldDef : public Component {
   Ref<SceneObject> selfieEnvironment;  // backdrop of photos
   std::vector<std::shared_ptr<ZoneDef>> zoneDefs;
   std::vector<BossMissionLevel> bossMissionLevels;
-  float seaLevel = -1000;  // of the water or the clouds below edges that animals fall off
 
   // Tiles of the left wall, 16 m long; mirrored they make the right one. By the metres that the
   // edge moves outwards.

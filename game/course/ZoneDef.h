@@ -7,9 +7,7 @@
 #include "engine/core/Fields.h"
 #include "engine/draw/Material.h"
 #include "engine/scene/SceneObject.h"
-#include "game/course/EffectsEvent.h"
 #include "game/course/LevelChunk.h"
-#include "game/course/PfxColorDef.h"
 #include "game/run/kinds/GenusName.h"
 
 namespace game {
@@ -20,6 +18,12 @@ struct AnimalSpawn {
   float spawnChanceMultiplier = 1;  // weight among the others
 };
 RECORD(AnimalSpawn, genusName, spawnChanceMultiplier)
+
+struct PfxColorDef {
+  std::string key;
+  Color color;
+};
+RECORD(PfxColorDef, key, color)
 
 // The air of a zone. See ZoneLooks.
 struct ZoneLook {
@@ -48,7 +52,6 @@ struct ZoneDef {
   // Big ones behind the walls.
   float scenerySpawnChance = 0;
   std::vector<Ref<SceneObject>> scenery;
-  std::vector<Ref<SceneObject>> lowScenery;  // on low banks, where those are water or clouds
   // Obstacles of the filler sections, at most one a row of the grid.
   float randomObstacleChance = 0, minObstacleDist = 5;
   std::vector<Ref<SceneObject>> randomObstacles;
@@ -56,12 +59,11 @@ struct ZoneDef {
   std::vector<MaterialRef> materialPalette;
   std::vector<PfxColorDef> pfxColorPalette;
   std::map<std::string, Color> pfxPaletteDict;  // made from it when the world is loaded
-  Ref<EffectsEvent> plungeEffect;               // who falls into the sea or the clouds
   ZoneLook look;
 };
 RECORD(ZoneDef, title, herdAnimals, metersPerAnimal, transitionChunk, levelChunks,
        createCustomGroundPlane, groundMaterial, greebleSpawnChance, greebleGridSize, greebles,
-       greebleColourPointers, scenerySpawnChance, scenery, lowScenery, randomObstacleChance,
-       minObstacleDist, randomObstacles, materialPalette, pfxColorPalette, plungeEffect, look)
+       greebleColourPointers, scenerySpawnChance, scenery, randomObstacleChance, minObstacleDist,
+       randomObstacles, materialPalette, pfxColorPalette, look)
 
 }  // namespace game

@@ -1,12 +1,9 @@
 #include "game/course/ZoneTransition.h"
 
-#include <algorithm>
-
 #include "engine/core/Localisation.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/Text.h"
-#include "game/core/Helper2D.h"
 #include "game/course/LevelSpawner.h"
 #include "game/course/WorldDef.h"
 #include "game/run/CameraController.h"
@@ -14,7 +11,7 @@
 
 namespace game {
 
-FIELDS(ZoneTransition, newGround, oldGround, cloth, transitionText, newZoneDef)
+FIELDS(ZoneTransition, newGround, oldGround, transitionText, newZoneDef)
 
 void ZoneTransition::Between(const WorldDef& world, const ZoneDef* ending) {
   const auto& zones = world.activeZones;
@@ -50,20 +47,10 @@ void ZoneTransition::OnEnable() {
   }
 }
 
-// Lower it would hide the way ahead from the camera, and then the rider.
-void ZoneTransition::Lift(float passed) const {
-  constexpr float kBefore = 8, kHeight = 24;  // metres before it; metres up
-  constexpr float kSteep = 1.5f;              // metres up for each that the rider goes on
-  const float up = std::clamp((passed + kBefore) * kSteep, 0.0f, kHeight);
-  if (cloth && cloth->localPosition().y != up) Helper2D::SetLocalPosY(cloth.get(), up);
-}
-
 void ZoneTransition::OnUpdate() {
   const Ref<Player> player = Player::Instance();
   if (!player) return;
-  const float passed = player->transform()->position().z - transform()->position().z;
-  Lift(passed);
-  if (hasBeenPassed || passed <= -20) return;
+  if (hasBeenPassed || player->transform()->position().z - transform()->position().z <= -20) return;
   hasBeenPassed = true;
   if (const ZoneDef* zone = ZoneAt(newZoneDef))
     CameraController::Instance()->SwitchBackgroundMaterial(zone->groundMaterial);

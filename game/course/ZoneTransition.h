@@ -28,11 +28,8 @@ class ZoneTransition : public Component {
  private:
   const ZoneDef* ZoneAt(int index) const;
 
-  void Lift(float passed) const;
-
   Ref<Renderer> oldGround;
   Ref<Transform> newGround;  // with all below it
-  Ref<Transform> cloth;      // with the name
   Ref<Text> transitionText;
   int newZoneDef = 0;  // of the world's active zones
 };

@@ -116,7 +116,7 @@ bool BadgeDataController::IsMapReward(Area area, int areaLevel) const {
 void BadgeDataController::RewardByMapUnlock(Area area, int areaLevel) {
   const int amount = GetMapUnlockRewardAmount(area, areaLevel);
   if (amount <= 0 || IsMapReward(area, areaLevel)) return;
-  MapUpdateRewardBadge += amount;
+  MapUpdateRewardBadge = amount;
   badgeMapRewarded += KeyOfStop(area, areaLevel);
   EarnBadge(amount, SwrveBadgeConstants::PK_CURRENCY_GET_TYPE_LEVEL_UP);
   Log::Info("BadgeDataController RewardByMapUnlock {0} {1}, {2}", ToString(area), areaLevel,

@@ -1,6 +1,5 @@
 #pragma once
 #include <map>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -49,8 +48,8 @@ class BadgeDataController : public Component {
   bool Exchange(const std::string& id);
   bool IsExclusive(const std::string& goodsId) const;
 
-  // How goods can be drawn anew: -1 never, 0 not any more today or to no use, 1 free, 2 for a
-  // video, 3 for coins.
+  // How goods can be drawn anew: -1 never, 0 not any more today, 1 free, 2 for a video, 3 for
+  // coins.
   int GetRefreshType(RewardType type) const;
   void Refresh(RewardType type, bool useAd);
   int GetRefreshCost() const;      // coins
@@ -70,8 +69,7 @@ class BadgeDataController : public Component {
 
   void LoadShop();
   Rows GetShopList(RewardType type, const std::vector<std::string>& ids = {}) const;
-  bool IsWanted(const BadgeExchangeItemData& row, RewardType type) const;
-  bool IsNew(const BadgeExchangeItemData& row) const;  // not in the present stock
+  bool CanBeDrawn(const BadgeExchangeItemData& row, RewardType type) const;
   void RefreshAll();
   void RefreshContent(RewardType type, int count, bool postEvent);
   void CountRefresh(RewardType type);
@@ -79,7 +77,6 @@ class BadgeDataController : public Component {
   BadgeExchangeOnlineData badgeExchangeOnlineData;
   std::vector<BadgeRewardItemData> rewardData;
   std::vector<BadgeExchangeItemData> exchangeData;
-  std::set<std::string> exclusiveGoods;  // of the whole table
 
   CloudInt badgeCount{"BadgeDataController_badgeCount", PersistenceType::HighestAndLatest,
                       Merged::BySum};

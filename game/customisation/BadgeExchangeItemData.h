@@ -21,7 +21,6 @@ struct BadgeExchangeItemData {
   bool IsOwn() const { return rewardInfo() && rewardInfo()->IsOwn(); }
   bool IsEnclosureDecoration() const;
   bool IsShipDecoration() const;
-  bool HasPlace() const;  // false for a look of homes while none of them is built
   std::string GetEnclosureDecorationDesc() const;  // where it fits; empty for all but these
 
  private:

@@ -28,9 +28,6 @@
 namespace game {
 namespace {
 
-// What there is only one way to go on with goes on by itself once the words are read.
-constexpr float kToRead = 3;  // seconds
-
 void ReportStep(const char* step) {
   Report("badgeShop", SwrveBadgeConstants::PK_CURRENCY_GUIDE, step);
 }
@@ -150,10 +147,8 @@ Routine BadgeUIController::WearDecoration(DecorationData* decoration) {
                                                DecorationSelectType::none);
     co_await Auto::Wait(0.1f);
     decorations->DecorationGuide(decoration, true);
-    for (float t = 0; group->GetCurrentEquipedDecorationId() != decoration->decorationConfigId;
-         t += Clock::unscaledDt()) {
+    while (group->GetCurrentEquipedDecorationId() != decoration->decorationConfigId) {
       co_await NextFrame();
-      if (t > kToRead) decorations->FollowGuide();
       if (!decorations->isInDecorationGuide && !decorations->isSeleceGuideUI)
         decorations->UpdateAndSelectDecorationShip(decoration, DecorationSelectType::none);
     }
@@ -163,13 +158,7 @@ Routine BadgeUIController::WearDecoration(DecorationData* decoration) {
   if (!panel || !panel->IsActive()) co_return;
   const Ref<Button> back = panel->object()->Find("Back")->Get<Button>().get();
   PointTo(back.get(), "BadgeHowToGet");
-  for (float t = 0; panel && panel->IsActive(); t += Clock::unscaledDt()) {
-    if (t > kToRead && back) {
-      back->click.Invoke();
-      break;
-    }
-    co_await NextFrame();
-  }
+  while (panel && panel->IsActive()) co_await NextFrame();
   EndPointing("BadgeHowToGet");
   Helper2D::StopFlash(back.get());
   ReportStep(SwrveBadgeConstants::PV_STEP_4_BACK);
@@ -181,11 +170,11 @@ Routine BadgeUIController::OpenMap() {
   Helper2D::StopFlash(map.get());
   const int listener = OnNextClick(*map);
   PointTo(map.get(), "BadgeExpansionIntroduction");
-  for (float t = 0; !clicked && t < kToRead; t += Clock::unscaledDt()) co_await NextFrame();
+  while (!clicked) co_await NextFrame();
   map->click.Remove(listener);
   EndPointing("BadgeExpansionIntroduction");
   Helper2D::StopFlash(map.get());
-  if (clicked) ReportStep(SwrveBadgeConstants::PV_STEP_5_MAP);
+  ReportStep(SwrveBadgeConstants::PV_STEP_5_MAP);
 }
 
 }  // namespace game

@@ -22,11 +22,6 @@ void BadgeNotice::HideAll() {
     part->SetActive(false);
 }
 
-static CloudBool GiftGiven() {
-  return CloudBool("BadgeNotice_tutorialReward", PersistenceType::Latest);
-}
-bool BadgeNotice::IsGiftGiven() { return GiftGiven().Value(); }
-
 void BadgeNotice::InitTutorial() {
   constexpr int kGift = BadgeManager::REWARD_TUTORIAL;
   const auto badges = BadgeManager::Instance();
@@ -39,7 +34,7 @@ void BadgeNotice::InitTutorial() {
   tutorialTitle2->SetText(words);
   amount->SetText("x" + std::to_string(forStop + kGift));
 
-  CloudBool given = GiftGiven();
+  CloudBool given{"BadgeNotice_tutorialReward", PersistenceType::Latest};
   if (!given) {
     given = true;
     badges->EarnBadge(kGift, SwrveBadgeConstants::PK_CURRENCY_GET_TYPE_OTHER);  // saves

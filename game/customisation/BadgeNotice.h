@@ -14,7 +14,6 @@ class BadgeNotice : public Component {
   COMPONENT(BadgeNotice, Component)
  public:
   void InitTutorial();  // also gives the badges that the player begins with, once
-  static bool IsGiftGiven();
   void InitMapUpdate();
   void InitMapUpdateAll(int num);
   void OnTutorialGo();

@@ -15,7 +15,6 @@
 #include "game/customisation/BadgeShopItem.h"
 #include "game/customisation/BadgeShopSpecialItem.h"
 #include "game/screens/Shown.h"
-#include "game/screens/UIToast.h"
 
 namespace game {
 
@@ -24,21 +23,17 @@ FIELDS(BadgeShopPage, m_specialItemContainer, m_itemContainer, m_refreshNode, m_
        m_payRefreshNode, m_emptyNode, m_costTxt, m_prefabSpecialItem, m_prefabShopItem, m_panelType)
 HANDLERS(BadgeShopPage, OnRefreshButton)
 
-static const char* const kMessages[] = {BadgeManager::EVENT_BADGE_REFRESH,
-                                        KaltoEventKey::REFRESH_VIDEO_AD_STATE};
-
 void BadgeShopPage::OnEnable() {
-  for (const char* message : kMessages)
-    KaltoEventManager::Instance()->Register(message, this, &BadgeShopPage::OnBadgeRefresh);
+  KaltoEventManager::Instance()->Register(BadgeManager::EVENT_BADGE_REFRESH, this,
+                                          &BadgeShopPage::OnBadgeRefresh);
   OnBadgeRefresh();
   if (m_refrehTimer) StartRoutine(CountDown());
   CallLater("open", 0.1f, [this] { OnPageOpen(); });
 }
 void BadgeShopPage::OnDisable() {
-  for (const char* message : kMessages)
-    KaltoEventManager::Instance()->UnRegister(message, this, &BadgeShopPage::OnBadgeRefresh);
+  KaltoEventManager::Instance()->UnRegister(BadgeManager::EVENT_BADGE_REFRESH, this,
+                                            &BadgeShopPage::OnBadgeRefresh);
   CancelCalls();
-  UIToast::HideLasting();
 }
 
 void BadgeShopPage::OnPageOpen() {
@@ -123,7 +118,6 @@ void BadgeShopPage::ShowRefreshButton(int kind) {
 }
 
 void BadgeShopPage::OnRefreshButton() {
-  UIToast::HideLasting();
   const bool useAd = IsShown(m_adRefreshNode);
   // Grey until the video's end shows the page anew.
   Show(m_refrehButtonNode, !useAd);

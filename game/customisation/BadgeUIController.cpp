@@ -8,14 +8,11 @@
 #include "engine/ui/Text.h"
 #include "game/core/ConfigTable.h"
 #include "game/core/GamePrefabsLoader.h"
-#include "game/core/economy/RewardInfo.h"
 #include "game/core/economy/RewardType.h"
 #include "game/core/save/Cloud.h"
 #include "game/customisation/BadgeDetailUI.h"
-#include "game/customisation/BadgeExchangeItemData.h"
 #include "game/customisation/BadgeExchangeOnlineData.h"
 #include "game/customisation/BadgeNotice.h"
-#include "game/run/kinds/AnimalManager.h"
 #include "game/screens/Hud.h"
 #include "game/screens/TabView.h"
 #include "game/screens/UIController.h"
@@ -60,7 +57,6 @@ SceneObject* BadgeUIController::ShowBadgeNoticeMapAllUpdate(int num) {
   BadgeNotice* notice = GetNotice();
   if (notice) notice->InitMapUpdateAll(num);
   BadgeManager::Instance()->RewardByAllMapUnlock();
-  BadgeManager::Instance()->SetMapUpdateRewardBadge(0);  // told here, not with the next stop's too
   return notice ? notice->object() : nullptr;
 }
 
@@ -92,7 +88,7 @@ void BadgeUIController::HideItemDetailUI() {
   m_itemDetailUI = nullptr;
 }
 
-// ---- marks of new goods
+// ---- marks of new offers
 
 TabItemView* BadgeUIController::ShopTab() {
   const auto screens = World::FindFirst<UIController>();
@@ -102,29 +98,12 @@ TabItemView* BadgeUIController::ShopTab() {
   return nullptr;
 }
 
-// Special offers, and what was drawn for today if the player can buy it now; nothing that he has.
-std::vector<std::string> BadgeUIController::News(RewardType type) {
-  const auto badges = BadgeManager::Instance();
-  std::vector<std::string> goods;
-  for (const BadgeSpecialOnlineData& special : badges->GetSpecialList(type))
-    if (const auto reward = RewardInfo::Create(type, special.goodsId, 1);
-        reward && !reward->IsOwn())
-      goods.push_back(special.goodsId);
-  if (type == RewardType::Decoration) return goods;  // always the same
-  for (const BadgeExchangeItemData* row : badges->GetCurrentShopList(type)) {
-    if (!row || row->IsOwn() || row->badgeCost > badges->BadgeCount()) continue;
-    if (type != RewardType::Animal || !AnimalManager::Instance()->IsAnimalLocked(row->goodsId))
-      goods.push_back(row->goodsId);
-  }
-  return goods;
-}
-
 bool BadgeUIController::SetNewTip(RewardType type, SceneObject* mark) {
   const std::vector<std::string> seen = Split(m_newDict[type], ',');
   bool isNew = false;
   if (IsTutorialComplete())
-    for (const std::string& goods : News(type))
-      isNew = isNew || std::find(seen.begin(), seen.end(), goods) == seen.end();
+    for (const BadgeSpecialOnlineData& special : BadgeManager::Instance()->GetSpecialList(type))
+      isNew = isNew || std::find(seen.begin(), seen.end(), special.goodsId) == seen.end();
   if (mark) mark->SetActive(isNew);
   return isNew;
 }
@@ -139,14 +118,14 @@ void BadgeUIController::RefreshNewTip() {
   const bool hats = SetNewTip(RewardType::Hat, mark(pages, "Tab/HatBtn/newImage"));
   const bool decorations =
       SetNewTip(RewardType::Decoration, mark(pages, "Tab/DecorationBtn/newImage"));
-  for (SceneObject* any : {mark(tab ? tab->object() : nullptr, "newImage"),
-                           mark(Hud::Root()->object(), "Zoo/bar_bot/Shop/New")})
-    if (any) any->SetActive(animals || hats || decorations);
+  if (SceneObject* any = mark(tab ? tab->object() : nullptr, "newImage"))
+    any->SetActive(animals || hats || decorations);
 }
 
 void BadgeUIController::ResetNewTip(RewardType type) {
   std::string seen;
-  for (const std::string& goods : News(type)) seen += goods + ",";
+  for (const BadgeSpecialOnlineData& special : BadgeManager::Instance()->GetSpecialList(type))
+    seen += special.goodsId + ",";
   m_newDict[type] = seen;
   RefreshNewTip();
   std::string text;

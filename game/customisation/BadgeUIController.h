@@ -1,7 +1,6 @@
 #pragma once
 #include <map>
 #include <string>
-#include <vector>
 
 #include "engine/scene/SceneObject.h"
 #include "game/core/save/PersistentValue.h"
@@ -43,10 +42,10 @@ class BadgeUIController : public Component {
 
  protected:
   void OnCreate() override;
+  void OnEnable() override { RefreshNewTip(); }
 
  private:
   static TabItemView* ShopTab();  // null if the shop has none
-  static std::vector<std::string> News(RewardType type);
 
   Routine ProcessGuide();
   Routine BuyDecoration(DecorationData* decoration);
@@ -60,7 +59,7 @@ class BadgeUIController : public Component {
   bool leadsToGuide = false;  // the button of the reward does
   CloudBool tutorialComplete{"BadgeUIController_tutorialComplete", PersistenceType::Latest};
   bool disableForTutorial = true;
-  std::map<RewardType, std::string> m_newDict;  // goods that were seen: "hat_frog,hat_cone,"
+  std::map<RewardType, std::string> m_newDict;  // offers that were seen: "hat_frog,hat_cone,"
   CloudString newTips{"BadgeUIController_newTips", PersistenceType::Latest};  // "Hat,hat_frog,|"
 };
 

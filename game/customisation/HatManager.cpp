@@ -28,7 +28,6 @@
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
 #include "game/screens/Hud.h"
-#include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/BreedingManagerUI.h"
 
@@ -37,7 +36,6 @@ namespace {
 
 constexpr int kGentleHats = 3;  // so many common hats come first
 constexpr int kGentleTries = 10;
-constexpr int kLateHats = 2;  // after each run
 
 int Experience(AnimalMeta* kind) { return kind ? kind->hatExperience().Value() : 0; }
 
@@ -98,29 +96,26 @@ bool HatManager::IsIgnoreCount(const HatDef* hat) {
   return hat->category == HatCategory::randomHatButton || hat->category == HatCategory::vip ||
          hat->category == HatCategory::IAP;
 }
-// What this edition doesn't have is neither shown nor counted. What badges bought stays without
-// them.
-static bool CanBeHad(const HatDef& hat) {
-  const auto badges = BadgeManager::Instance();
-  return !FeatureDifferencesManager::Instance()->IsIgnoreHat(hat.category) &&
-         (badges->IsEnable() || !badges->IsExclusive(hat.object()->name()) ||
-          HatManager::Instance()->IsHatUnlocked(&hat));
-}
 int HatManager::numberOfAvailableHats() const {
-  return static_cast<int>(std::count_if(hatList.begin(), hatList.end(), [](const auto& hat) {
-    return !IsIgnoreCount(hat.get()) && CanBeHad(*hat);
-  }));
+  return static_cast<int>(std::count_if(hatList.begin(), hatList.end(),
+                                        [](const auto& hat) { return !IsIgnoreCount(hat.get()); }));
 }
 int HatManager::numberOfUnlockedHats() const {
   return static_cast<int>(std::count_if(hatList.begin(), hatList.end(), [&](const auto& hat) {
-    return !IsIgnoreCount(hat.get()) && CanBeHad(*hat) && IsHatUnlocked(hat.get());
+    return !IsIgnoreCount(hat.get()) && IsHatUnlocked(hat.get());
   }));
 }
 
+// What badges bought stays without them.
 std::vector<Ref<HatDef>> HatManager::GetHatsOrderered(bool) const {
+  const auto badges = BadgeManager::Instance();
+  const auto editions = FeatureDifferencesManager::Instance();
   std::vector<Ref<HatDef>> shown;
   for (const Ref<HatDef>& hat : hatList)
-    if (CanBeHad(*hat)) shown.push_back(hat);
+    if (!editions->IsIgnoreHat(hat->category) &&
+        (badges->IsEnable() || !badges->IsExclusive(hat->object()->name()) ||
+         IsHatUnlocked(hat.get())))
+      shown.push_back(hat);
   std::sort(shown.begin(), shown.end(),
             [](const auto& a, const auto& b) { return a->CompareTo(b.get()) < 0; });
   return shown;
@@ -180,12 +175,9 @@ void HatManager::LandOnAnimal(Animal* animal) {
   if (!animal->animalVariantMeta) return engine::Log::Error("Animal variant meta is null");
   AnimalMeta* kind = animal->animalVariantMeta->baseAnimalMeta().get();
   if (!kind) return engine::Log::Error("Animal meta is null");
-  const int gained = animal->AnimalExpValue, level = GetExperienceLevel(kind);
+  const int gained = animal->AnimalExpValue;
   kind->hatExperience() = std::min(Experience(kind) + gained, totalExpRequired);
-  if (GetExperienceLevel(kind) > level) climbed_.push_back(kind);
   if (gained <= 0 || IsMaxLevel(kind) || !xpEffect) return;
-  // It would show through the words of a lesson.
-  if (TutorialController::Instance()->activeState == eTutorialState::Active) return;
   const auto screens = UIController::Instance();
   if (!screens || !screens->missionEffectSpawnTransform) return;
   engine::ObjectPool::Spawn(xpEffect->object(), screens->missionEffectSpawnTransform->object())
@@ -205,22 +197,13 @@ std::vector<Ref<AnimalMeta>> HatManager::CheckAllAnimalsForLevelUp() const {
     if (kind->hatRewardCount() < GetExperienceLevel(kind)) due.emplace_back(kind);
   return due;
 }
-std::vector<Ref<AnimalMeta>> HatManager::RankUpsAfterRun() const {
-  auto due = CheckAllAnimalsForLevelUp();
-  int late = 0;
-  std::erase_if(due, [&](const Ref<AnimalMeta>& kind) {
-    return std::ranges::find(climbed_, kind.get()) == climbed_.end() && ++late > kLateHats;
-  });
-  return due;
-}
 int HatManager::LevelUpAnimal(AnimalMeta* kind) {
   if (!kind) {
     engine::Log::Error("Animal meta is null");
     return -1;
   }
-  const int hat = HasRandomHat() ? UnlockRandomHat(HatCategory::standard) : -1;
+  const int hat = UnlockRandomHat(HatCategory::standard);
   ++kind->hatRewardCount();
-  std::erase(climbed_, kind);
   Cloud::Provider().Storage.Save();
   return hat;
 }
@@ -325,7 +308,6 @@ Routine HatManager::OnStage(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoo
   rewardRoot->SetActive(true);
   camera->object()->SetActive(true);
   co_await rewardRoot->Get<HatRewardScreen>()->StartRoutine(show);
-  PlayerCustomizer::Instance()->UpdateModel();  // a show cut short leaves a hat on nobody chose
   camera->object()->SetActive(false);
   rewardRoot->SetActive(false);
   hatRoot->SetActive(false);

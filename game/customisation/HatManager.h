@@ -44,10 +44,7 @@ class HatManager : public Singleton<HatManager> {
   void LandOnAnimal(Animal* animal);                               // experience for its kind
   int TotalNumberOfHatLevelsGained() const;                        // paid so far
   std::vector<Ref<AnimalMeta>> CheckAllAnimalsForLevelUp() const;  // kinds with a hat to pay
-  // Those whose hats come after this run: all that it brought up, and two of others. An update may
-  // ask for less experience, and many kinds are due at once.
-  std::vector<Ref<AnimalMeta>> RankUpsAfterRun() const;
-  int LevelUpAnimal(AnimalMeta* kind);  // pays one; its index, -1 to who has them all
+  int LevelUpAnimal(AnimalMeta* kind);                             // pays one; its index
 
   int UnlockRandomHat(HatCategory category);  // its index
   bool HasRandomHat() const;                  // there is a locked standard hat
@@ -88,7 +85,6 @@ class HatManager : public Singleton<HatManager> {
   void Unlocked();  // tells the achievements and saves
 
   std::vector<CloudBool> hatsUnlocked;
-  std::vector<AnimalMeta*> climbed_;  // reached a level since the game began, and are not paid yet
   int totalExpRequired = 0;
   Ref<EffectsEvent> xpEffect;  // over the run's missions when a landing earns experience
 };

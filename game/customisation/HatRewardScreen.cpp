@@ -44,7 +44,6 @@ std::string EventTitle() {
     case EventType::Anniversary:
       return engine::Localisation::Term("oneYearAnniversaryPopupHeader");
     case EventType::ChildrenDay:
-      return engine::Localisation::Term("childrensDayTitle");
     case EventType::CNY:
       return engine::Localisation::Term("CNYNewYearActivity");
     default:
@@ -84,14 +83,10 @@ void HatRewardScreen::LeaveStage(const Stage& before) {
 }
 
 Routine HatRewardScreen::HandleMultipleRankups(std::vector<Ref<AnimalMeta>> rankUps) {
-  // All are paid before the first is shown: who leaves now has them all the same.
-  std::vector<int> hats;
-  for (const auto& kind : rankUps)
-    hats.push_back(HatManager::Instance()->LevelUpAnimal(kind.get()));
   const Stage before = SetStage();
-  for (size_t i = 0; i < rankUps.size(); ++i)
-    if (rankUps[i] && hats[i] >= 0)
-      co_await StartRoutine(RewardHatForAnimalRank(rankUps[i], hats[i]));
+  for (const auto& kind : rankUps)
+    if (const int hat = HatManager::Instance()->LevelUpAnimal(kind.get()); hat >= 0)
+      co_await StartRoutine(RewardHatForAnimalRank(kind, hat));
   LeaveStage(before);
 }
 
@@ -156,8 +151,7 @@ Routine HatRewardScreen::PerformHatReward(int unlockedHatIdx, int previousHatIdx
   Report("hatWon", _hatName);
   const auto rider = PlayerCustomizer::Instance();
   rider->TryOn(unlockedHatIdx, true);
-  // He looked up, and the hat would show its inside.
-  Player::Instance()->anim->SetTrigger("isInConfig");
+  rider->EquipHat();
   newHatText->object()->SetActive(true);
   newHatText->SetText(_hatName);
   newHatText->color = hats->rarityColors[hat->rarity];
@@ -169,8 +163,10 @@ Routine HatRewardScreen::PerformHatReward(int unlockedHatIdx, int previousHatIdx
   co_await Auto::Wait(0.2f);
   options->SetActive(true);
   while (!equipPressed && !continuePressed) co_await engine::NextFrame();
-  if (continuePressed) rider->TryOn(previousHatIdx, true);
-  rider->EquipHat();
+  if (continuePressed) {
+    rider->TryOn(previousHatIdx, true);
+    rider->EquipHat();
+  }
   options->SetActive(false);
   // The stage goes at once, and the name would lie over the world.
   newHatText->object()->SetActive(false);

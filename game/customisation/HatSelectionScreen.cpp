@@ -22,11 +22,11 @@ HANDLERS(HatSelectionScreen, ScrollViewMoved, CrossPromoButtonPressed)
 
 void HatSelectionScreen::Show() {
   Base::Show();
-  Report("hatsOpened");
+  Report("hatsPageOpened");
 }
 void HatSelectionScreen::Hide() {
   if (IsActive())
-    Report("hatWorn",
+    Report("hatsPageClosed",
            HatManager::Instance()->GetHatNameByIndex(PlayerCustomizer::Instance()->hatIndex()));
   Base::Hide();
 }
@@ -43,6 +43,7 @@ void HatSelectionScreen::OnEnable() {
   hatElements.clear();
   startingHat = 0;
   std::vector<TryOnRow::Thing> things;
+  int won = 0;
   for (const Ref<HatDef>& hat : hats->GetHatsOrderered()) {
     const int index = hats->GetHatIndexByDef(hat.get());
     if (index == PlayerCustomizer::Instance()->hatIndex())
@@ -51,10 +52,10 @@ void HatSelectionScreen::OnEnable() {
                                               : HatManager::kTemplates + hat->object()->name(),
                       hats->IsHatUnlocked(index)});
     hatElements.push_back({hat, index});
+    if (things.back().won && hat->category != HatCategory::randomHatButton) ++won;
   }
   row->Show(things, startingHat);
-  collectedCountText->SetText(
-      fmt::format("{}/{}", hats->numberOfUnlockedHats(), hats->numberOfAvailableHats()));
+  collectedCountText->SetText(fmt::format("{}/{}", won, things.size() - 1));
   RefreshView();
 }
 

@@ -11,7 +11,6 @@
 #include "game/customisation/LassoManager.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
-#include "game/progression/npsManager.h"
 
 namespace game {
 namespace {
@@ -126,9 +125,6 @@ int LassoData::GetExchangeTimesCD(int step) const {
   return i < exchangeTimesCD.size() ? exchangeTimesCD[i] : 0;
 }
 
-static bool IsOfUse(const LassoSkillData& skill) {  // no run costs energy with nodes
-  return !npsManager::IsActive() || skill.propertyType != UpgradeKeys::lassoSlowerEnergyDrain;
-}
 static std::string TextOf(const LassoSkillData& skill) {
   std::vector<TextValue> values{skill.propertyType == UpgradeKeys::rideLength ? skill.value
                                                                               : skill.value * 100};
@@ -139,13 +135,12 @@ static std::string TextOf(const LassoSkillData& skill) {
 std::string LassoData::GetLasssSkillsDec() const {
   std::string all;
   for (const LassoSkillData& skill : lassoSkillDatas)
-    if (IsOfUse(skill)) all += "<color=" + skill.color + ">" + TextOf(skill) + "</color>\n";
+    all += "<color=" + skill.color + ">" + TextOf(skill) + "</color>\n";
   return all;
 }
 std::vector<std::string> LassoData::SkillTexts() const {
   std::vector<std::string> texts;
-  for (const LassoSkillData& skill : lassoSkillDatas)
-    if (IsOfUse(skill)) texts.push_back(TextOf(skill));
+  for (const LassoSkillData& skill : lassoSkillDatas) texts.push_back(TextOf(skill));
   return texts;
 }
 

@@ -29,11 +29,8 @@ void LassoGetTryTimesUI::Hide() {
   LassoManager::Instance()->RefreshButtons();
 }
 void LassoGetTryTimesUI::OnBackClick() {
+  Hide();
   if (isTutortal) Report("lassoLesson", SwrveLassoConstants::PV_TUTORIAL_LASSO_BACK);
-  if (LassoFreeGetUI* present = DescribesPanel->GetInChildren<LassoFreeGetUI>())
-    present->Present();
-  else
-    Hide();
 }
 
 LassoTryItem* LassoGetTryTimesUI::AddItem(const Ref<SceneObject>& item) {
@@ -49,12 +46,6 @@ void LassoGetTryTimesUI::ShowName(const LassoData& lasso) {
   object()->Find("Card/Title")->Get<Text>()->SetTerm(lasso.lassoName);
 }
 
-// It says that the lasso is the player's. So it is, whatever closes the window.
-void LassoGetTryTimesUI::AddPresent(LassoData& lasso) {
-  AddItem(freePanel)->RefreshView(lasso);
-  LassoManager::Instance()->UnlockLasso(lasso.id);
-}
-
 void LassoGetTryTimesUI::ShowFor(LassoData& lasso) {
   Show();
   RefreshView(lasso);
@@ -64,7 +55,7 @@ void LassoGetTryTimesUI::RefreshView(LassoData& lasso) {
   Clear();
   ShowName(lasso);
   const auto add = [&](const Ref<SceneObject>& item) { AddItem(item)->RefreshView(lasso); };
-  if (lasso.isFreeGet) AddPresent(lasso);
+  if (lasso.isFreeGet) add(freePanel);
   if (LassoManager::Instance()->IsHasVideo() && lasso.videoExchangeTimes != 0) add(videoPanel);
   for (const LassoCoinExchangeTimesData& price : lasso.coinExchangeTimesDatas) {
     auto* item = dynamic_cast<LassoCoinGetTimesItemUI*>(AddItem(coinPanel));
@@ -81,7 +72,7 @@ void LassoGetTryTimesUI::ShowFreePanel() {
   Show();
   Clear();
   ShowName(*present);
-  AddPresent(*present);
+  AddItem(freePanel)->RefreshView(*present);
   isTutortal = true;
   LassoManager::Instance()->lassoTutorialController().SetLassoTutorialState(
       LassoTutorialState::LassoTutorialcomplete);

@@ -14,8 +14,8 @@ class LassoGetTryTimesUI : public Component {
   void Show();
   void Hide();
   void ShowFor(LassoData& lasso);
-  void ShowFreePanel();                // the lesson's present alone
-  void OnBackClick();                  // takes a present, too: it was called the player's
+  void ShowFreePanel();  // the lesson's present alone
+  void OnBackClick();
   static void GoTo(LassoData& lasso);  // where it is to be had: VIP, an event, ...
 
   bool isTutortal = false;
@@ -24,7 +24,6 @@ class LassoGetTryTimesUI : public Component {
   void Clear();
   void RefreshView(LassoData& lasso);
   void ShowName(const LassoData& lasso);
-  void AddPresent(LassoData& lasso);
   LassoTryItem* AddItem(const Ref<SceneObject>& item);
 
   Needed<SceneObject> DescribesPanel;                                               // the list

@@ -66,7 +66,6 @@ void LassoManager::OnStart() {
   PlayerCustomizer::Instance()->SwitchToLasso(
       GetLassoData(curLassoId) ? curLassoId.Value() : LassoConstant::Lasso_Default);
   PlayerCustomizer::Instance()->EquipLasso();
-  UpdateCurLasso();  // or in the run that used its last try
 }
 
 void LassoManager::InitUI() {
@@ -128,8 +127,7 @@ LassoData* LassoManager::OnRider() const {
   return IsEnable() && curLasso ? curLasso->lassoData.get() : nullptr;
 }
 void LassoManager::FallBack() {
-  PlayerCustomizer::Instance()->SwitchToLasso(
-      GetLassoData(ownLassoId) ? ownLassoId.Value() : LassoConstant::Lasso_Default);
+  PlayerCustomizer::Instance()->SwitchToLasso(LassoConstant::Lasso_Default);
   PlayerCustomizer::Instance()->EquipLasso();
 }
 
@@ -171,7 +169,7 @@ bool LassoManager::HelpsInWorld() const {
   const LassoData* lasso = OnRider();
   const LassoSkillData* skill = lasso ? lasso->GetAreaSkill() : nullptr;
   if (!skill) return false;
-  const WorldMeta* world = WorldManager::Instance()->GetWorldToLoad();
+  const WorldMeta* world = WorldManager::Instance()->GetSelectedWorld();
   return world && world->area == skill->area;
 }
 

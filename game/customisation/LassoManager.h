@@ -69,11 +69,8 @@ class LassoManager : public Singleton<LassoManager> {
 
   // ---- events
   std::vector<LassoRef> GetSpecialEventLasso() const;
-  // One that can still be won in this event, until the player has seen it; null: none.
-  const LassoData* NewSpecialLasso() const;
-  void SetSpecialLassoSeen();
-  void ShowNewSpecialLasso();  // in the row, for who comes because of its mark
-  void UpdateLassoData();      // events begin and end, and the player may have won some
+  bool IsHasLockSpecialLasso() const;  // one that can still be won in this event
+  void UpdateLassoData();              // events begin and end, and the player may have won some
   void UpdateEventRewards();
 
   // ---- what opens by itself in the zoo
@@ -97,8 +94,6 @@ class LassoManager : public Singleton<LassoManager> {
   std::vector<LassoRef> lassoDatas;     // in play
   std::vector<LassoRef> AllLassoDatas;  // and those that are not offered
   CloudString curLassoId{"curLassoId", LassoConstant::Lasso_Default, PersistenceType::Latest};
-  // The player's own that he had before one on trial.
-  CloudString ownLassoId{"ownLassoId", LassoConstant::Lasso_Default, PersistenceType::Latest};
   Ref<LassoDef> curLasso;         // on the rider, equipped or only tried on
   bool isInitLassoMadel = false;  // the screen where they are chosen is open
   CloudInt playAllNumber{"Lasso_PLay_Games", PersistenceType::HighestAndLatest};  // runs with any
@@ -115,7 +110,7 @@ class LassoManager : public Singleton<LassoManager> {
   void UpdateNewDayData();
   void UnlockLasso(LassoData& lasso);
   Routine ShowLasso(std::string id);
-  void FallBack();             // to the player's own lasso
+  void FallBack();             // to everybody's lasso
   LassoData* OnRider() const;  // null without one
 
   std::vector<LassoSkillData> lassoSkillDatas;

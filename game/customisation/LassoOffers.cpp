@@ -4,14 +4,12 @@
 #include "game/ads_analytics/AdManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/save/Cloud.h"
-#include "game/core/save/KaltoPrefs.h"
 #include "game/customisation/CharacterEquipmentSettingUI.h"
 #include "game/customisation/LassoData.h"
 #include "game/customisation/LassoGetTryTimesUI.h"
 #include "game/customisation/LassoManager.h"
 #include "game/customisation/LassoNotificationBar.h"
 #include "game/customisation/LassoRewardScreenUI.h"
-#include "game/customisation/LassoSelectionScreenUI.h"
 #include "game/customisation/LassoTutorialController.h"
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/events/SpecialEventBase.h"
@@ -72,8 +70,7 @@ void LassoManager::SetVideoAfterState(LassoData& lasso) {
   ++lasso.lassoLocalData->curDayVideoCDIndex;
   if (getTryTimesUI_) getTryTimesUI_->Hide();
   if (lassoNotificationBar_) lassoNotificationBar_->Hide();
-  if (curLasso && curLasso->lassoData->id == lasso.id)  // the player may look at another by now
-    PlayerCustomizer::Instance()->EquipLasso();
+  PlayerCustomizer::Instance()->EquipLasso();
   Cloud::Provider().Storage.Save();
 }
 void LassoManager::CoinPaid(LassoData& lasso, const LassoCoinExchangeTimesData& price) {
@@ -118,25 +115,11 @@ std::vector<LassoRef> LassoManager::GetSpecialEventLasso() const {
   return lassos;
 }
 
-static constexpr const char* kSpecialSeen = "SpecialLassoSeen";  // when that event began
-const LassoData* LassoManager::NewSpecialLasso() const {
-  const auto events = SpecialEventManager::Instance();
-  if (!events->activeEvent || !events->activeEvent->IsEventUnlocked() ||
-      KaltoPrefs::GetInt(kSpecialSeen) == events->specialEventData.startSeconds())
-    return nullptr;
-  for (const LassoRef& lasso : GetSpecialEventLasso())
-    if (!lasso->IsUnlockLasso()) return lasso.get();
-  return nullptr;
-}
-void LassoManager::SetSpecialLassoSeen() {
-  if (!NewSpecialLasso()) return;
-  KaltoPrefs::SetInt(kSpecialSeen,
-                     SpecialEventManager::Instance()->specialEventData.startSeconds());
-  KaltoPrefs::Save();
-}
-void LassoManager::ShowNewSpecialLasso() {
-  const LassoData* lasso = NewSpecialLasso();
-  if (lasso && LassoTutorialController::IsComplete()) lassoSelectionScreenUI->CenterOn(lasso->id);
+bool LassoManager::IsHasLockSpecialLasso() const {
+  const auto& event = SpecialEventManager::Instance()->activeEvent;
+  return event && event->IsEventUnlocked() &&
+         std::ranges::any_of(GetSpecialEventLasso(),
+                             [](const LassoRef& lasso) { return !lasso->IsUnlockLasso(); });
 }
 
 bool LassoManager::IsInPlay(const LassoData& lasso) const {

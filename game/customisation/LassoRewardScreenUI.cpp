@@ -64,7 +64,6 @@ Routine LassoRewardScreenUI::RewardLassoForEvent(std::string id) {
   AudioGlobal::UIHatCharge();
   co_await Auto::Wait(1);
   StartRoutine(Flash());
-  player->anim->SetTrigger("isInConfig");  // from folded hands the rope would cross the face
   Ref<SceneObject> burst;
   if (pfxReward)
     burst = World::Instantiate(pfxReward.get(), player->transform()->Find(kHand)->object());
@@ -88,7 +87,6 @@ Routine LassoRewardScreenUI::Flash() {
 
 void LassoRewardScreenUI::Hide() {
   object()->SetActive(false);
-  Player::Instance()->anim->SetTrigger("isInConfig");  // not in the reward's pose
   const auto lassos = LassoManager::Instance();
   lassos->lassoSelectUI->Show();
   lassos->RefreshButtons();

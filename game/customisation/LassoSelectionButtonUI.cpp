@@ -27,9 +27,9 @@ void LassoSelectionButtonUI::RefreshView(const LassoData& lasso) {
   button_Get->SetActive(!owned && !tries);
   salePanle->SetActive(!owned && !tries &&
                        SpecialOfferManager::Instance()->IsPackActive(lasso.salePurchaseId));
-  const int left = lasso.lassoLocalData->TriesLeft();
-  timesText->SetText(FormatTerm("LassoFrequency", {left}));
-  timesTextGrey->SetText(FormatTerm("lassoInUseFor", {left}));
+  const std::string left = FormatTerm("LassoFrequency", {lasso.lassoLocalData->TriesLeft()});
+  timesText->SetText(left);
+  timesTextGrey->SetText(left);
 }
 
 void LassoSelectionButtonUI::ShowGetFreeLassoButton() { button_Get_Free->SetActive(true); }

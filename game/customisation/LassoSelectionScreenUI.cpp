@@ -77,7 +77,6 @@ void LassoSelectionScreenUI::RefreshView() {
                        lasso->jumpToUI == JumpToUI::SpecialEvent;
   timePanel->SetActive(ofEvent);
   LassoNew->SetActive(ofEvent);
-  if (ofEvent) lassos->SetSpecialLassoSeen();
   StopRoutine(timeEnumerator);
   if (ofEvent) timeEnumerator = StartRoutine(CountDown());
   lassoSelectionButtonUI->RefreshView(*lasso);

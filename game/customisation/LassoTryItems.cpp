@@ -41,12 +41,10 @@ void LassoTryItem::RefreshView(LassoData& lasso) {
 }
 
 void LassoFreeGetUI::FreeGetLassoOnlick() {
-  Report("lassoLesson", SwrveLassoConstants::PV_TUTORIAL_LASSO_GET_FREE_CLICK);
-  Present();
-}
-void LassoFreeGetUI::Present() {
   LassoRewardScreenUI* show = Lassos()->lassoRewardScreenUI();
+  Lassos()->UnlockLasso(LassoConstant::Lasso_Free);
   Lassos()->getTryTimesUI()->Hide();
+  Report("lassoLesson", SwrveLassoConstants::PV_TUTORIAL_LASSO_GET_FREE_CLICK);
   if (!show) return;
   show->Show(true);
   Lassos()->StartRoutine(show->RewardLassoForEvent(LassoConstant::Lasso_Free));

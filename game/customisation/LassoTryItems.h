@@ -32,7 +32,6 @@ class LassoFreeGetUI : public LassoTryItem {  // the lesson's present
  public:
   void OnClick() override { FreeGetLassoOnlick(); }
   void FreeGetLassoOnlick();
-  void Present();  // closes the window and puts the lasso into the player's hand
 };
 
 class LassoVideoGetTimesItemUI : public LassoTryItem {

@@ -25,8 +25,7 @@ constexpr const char* kWords = "OpenLassoGet";
 }  // namespace
 
 bool LassoTutorialController::IsComplete() {
-  return Record() >= static_cast<int>(LassoTutorialState::LassoTutorialcomplete) ||
-         LassoManager::Instance()->IsLassoUnlock(LassoConstant::Lasso_Free);
+  return Record() >= static_cast<int>(LassoTutorialState::LassoTutorialcomplete);
 }
 
 void LassoTutorialController::SetLassoTutorialState(LassoTutorialState state) {
@@ -55,7 +54,6 @@ Routine LassoTutorialController::LassoTutorial() {
   const auto words = TutorialController::Instance()->tutorialTextBox;
   const auto& blocker = UIController::Instance()->inputBlocker;
   const auto buttons = lassos->lassoSelectionScreenUI->lassoSelectionButtonUI;
-  lassos->lassoSelectionScreenUI->CenterOn(LassoConstant::Lasso_Free);
   if (words) words->ShowTextBox(kWords, true);
   buttons->ShowGetFreeLassoButton();
   if (blocker) blocker->BlockInputExcept(buttons->button_Get_Free->transform()->AsRect(), true);

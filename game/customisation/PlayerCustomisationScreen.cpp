@@ -1,6 +1,5 @@
 #include "game/customisation/PlayerCustomisationScreen.h"
 
-#include "game/customisation/HatDef.h"
 #include "game/customisation/HatManager.h"
 #include "game/customisation/PlayerCustomizer.h"
 
@@ -25,9 +24,7 @@ void PlayerCustomisationScreen::OnDisable() {
 
 void PlayerCustomisationScreen::ShowOutfit(bool show) {
   const int bare = HatManager::Instance()->noHatIdx;
-  // A surprise is seen in the run only.
-  costumeControl->SetActive(outfitIdx != bare &&
-                            !PlayerCustomizer::Instance()->randomHatIsActive());
+  costumeControl->SetActive(outfitIdx != bare);
   PlayerCustomizer::Instance()->TryOn(show ? outfitIdx : bare, false);
   costumeHideButton->SetActive(show);
   costumeShowButton->SetActive(!show);
@@ -63,10 +60,7 @@ void PlayerCustomisationScreen::UICallback_SkinBackward() {
   PlayerCustomizer::Instance()->SwitchSkin(false);
   ShowOutfit(showOutfit);
 }
-// A costume with clothes of its own comes off, or nobody would see the others.
 void PlayerCustomisationScreen::SwitchClothes(bool goRight) {
-  const auto& hats = HatManager::Instance()->hatList;
-  if (hats[static_cast<size_t>(outfitIdx)]->useCustomClothes) showOutfit = false;
   PlayerCustomizer::Instance()->SwitchClothes(goRight);
   ShowOutfit(showOutfit);
 }

@@ -3,10 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/scene/RectTransform.h"
 #include "engine/scene/World.h"
-#include "engine/ui/Canvas.h"
-#include "engine/ui/PointerEvent.h"
 #include "engine/ui/ScrollRect.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/screens/GoodsPicture.h"
@@ -62,20 +59,6 @@ void TryOnRow::Moved() {
   HideCenter(place);
   AudioGlobal::UISwitchHat();
   onCentered.Invoke();
-}
-
-void TryOnRow::OnPointerClick(PointerEvent& event) {
-  const Rect place = transform()->AsRect()->rect();  // as wide as one of them
-  Vec2 at;
-  if (elements_.empty() || !Canvas::ToLocal(*transform()->AsRect(), event.position, at)) return;
-  const auto steps = static_cast<int>(std::lround((at.x - place.center().x) / place.width));
-  const int wanted = std::clamp(center_ + steps, 0, count() - 1);
-  if (wanted == center_) return;
-  // From the very ends no page is approached.
-  constexpr float kInside = 1e-4f;
-  scrollRect->SetHorizontalPosition(
-      std::clamp(scrollRect->normalisedPosition(ScrollRect::kHorizontal), kInside, 1 - kInside));
-  scrollRect->Get<ScrollRectSnap>()->SetPos(wanted);
 }
 
 void TryOnRow::HideCenter(int place) {

@@ -34,10 +34,6 @@ class TryOnRow : public Component {
 
   Callbacks onCentered;  // another one came to the middle
 
- protected:
-  void OnPointerClick(
-      PointerEvent& event) override;  // the one below the finger comes to the middle
-
  private:
   struct Element {
     std::string path;

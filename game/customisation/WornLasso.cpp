@@ -49,10 +49,8 @@ void PlayerCustomizer::SwitchToLasso(const std::string& id) {
 void PlayerCustomizer::EquipLasso() {
   if (!curSelectLassoDef) return;
   const auto lassos = LassoManager::Instance();
-  if (LassoData* before = lassos->GetLassoData(lassos->curLassoId)) {
+  if (LassoData* before = lassos->GetLassoData(lassos->curLassoId))
     LassoskillsController::RemoveSkillsEffect(*before);
-    if (before->IsUnlockLasso()) lassos->ownLassoId = before->id;
-  }
   LassoData& lasso = *curSelectLassoDef->lassoData;
   lassos->curLassoId = lasso.id;
   LassoskillsController::UpdateSkillsEffect(lasso);

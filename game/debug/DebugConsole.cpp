@@ -5,6 +5,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/UiEvents.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/airships/ZooAirshipSpace.h"
 #include "game/debug/DebugOption.h"
 #include "game/debug/DebugOptionRow.h"
 #include "game/debug/SROptions.h"
@@ -75,6 +77,10 @@ void DebugTab::Open() { Windows::Instance()->Open("DebugConsole"); }
 void DebugTab::OnUpdate() {
   face->SetActive(UiEvents::enabled());
   if (Input::KeyDown("F1")) Open();
+  ZooAirshipBase* ship = ZooAirshipManager::Instance()->GetAirship();
+  if (ship && Input::KeyDown("F2")) ship->StartRoutine(ship->CameraCoroutine());
+  if (auto* space = dynamic_cast<ZooAirshipSpace*>(ship); space && Input::KeyDown("W"))
+    space->StartRoutine(space->Debug_ForceUpgrade());
 }
 
 }  // namespace game

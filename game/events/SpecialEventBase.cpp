@@ -250,11 +250,9 @@ std::vector<OfferBarProposal> SpecialEventBase::GetOfferBarProposals() { return 
 // A second answer for the same video pays nothing.
 int SpecialEventBase::MultiplyTokens() {
   if (std::exchange(isDoubleTokens, true)) return 0;
-  PayMultiple(tokensCollectedThisGame);
-  return tokensCollectedThisGame * AdManager::Instance()->advertLogicData.GetPresentsTimes();
-}
-void SpecialEventBase::PayMultiple(int tokens) {
-  SpendTokens(-tokens * (AdManager::Instance()->advertLogicData.GetPresentsTimes() - 1));
+  const int times = AdManager::Instance()->advertLogicData.GetPresentsTimes();
+  SpendTokens(-tokensCollectedThisGame * (times - 1));
+  return tokensCollectedThisGame * times;
 }
 void SpecialEventBase::ShowMultiplied(UIMissionViewOfferPage* page, const std::string& text) {
   if (!page) return AdManager::Instance()->DoubleCallBack(text);

@@ -49,8 +49,6 @@ class SpecialEventBase : public Component {
   Callbacks OnTokenValueChanged;
   int tokensCollectedThisGame = 0;  // in this run
   bool isDoubleTokens = false;      // and a video has multiplied them
-  int runsForgotten = 0;            // a late video belongs to the run that it was asked for in
-  void PayMultiple(int tokens);     // what a video adds to that many; saves
   LazySprite tokensCollectedIcon;
   virtual std::string CounterText(int tokens) const;  // how a run's counter tells that many
   Routine FlashTokenUpdate();                         // the run's counter springs
@@ -84,7 +82,6 @@ class SpecialEventBase : public Component {
   void ForgetRun() {  // another begins, or the zoo
     tokensCollectedThisGame = 0;
     isDoubleTokens = false;
-    ++runsForgotten;
   }
   virtual void OnGameEnd();
   virtual void OnGameRetry();

@@ -188,11 +188,6 @@ void SpecialBossManager::OnGameTransition() {
   }
 }
 
-void SpecialBossManager::OnGameBegin() {
-  if (!bossMissionActivated() || !HasEnoughChallengeCount()) return;
-  UsePlayTimes();
-  OnCaptureUIUpdate();
-}
 void SpecialBossManager::OnGameRetry() {
   if (!bossMissionActivated()) return;
   OnCaptureUIUpdate();
@@ -239,7 +234,6 @@ void SpecialBossManager::DoublePresent() {
 void SpecialBossManager::ResetPresentCollected() {
   presentCollectedThisGame = 0;
   multiplied_ = false;
-  ++runsForgotten;
 }
 
 bool SpecialBossManager::IsTaken(const RewardData& reward) {
@@ -309,19 +303,14 @@ void SpecialBossManager::RewardVideoDoubleTokens(UIMissionViewOfferPage* offerPa
     if (offerPage->normalText) offerPage->normalText->SetText(done);
   }
   const int times = ads->advertLogicData.GetPresentsTimes();
-  PayMultiple(presentCollectedThisGame);
+  localData.presentCollected += (times - 1) * presentCollectedThisGame;
+  Cloud::Provider().Storage.Save();
   Report("bossPresentsVideoWatched", GetActiveAnimalId());
   Report("bossPresentsWon", times * presentCollectedThisGame);
   if (SpecialBossGameUI* counter = uIController().gameUI()) {
     counter->ShowPresentView(times);
     counter->CountUp(true);
   }
-}
-
-void SpecialBossManager::PayMultiple(int presents) {
-  localData.presentCollected +=
-      presents * (AdManager::Instance()->advertLogicData.GetPresentsTimes() - 1);
-  Cloud::Provider().Storage.Save();
 }
 
 // ---- its companions

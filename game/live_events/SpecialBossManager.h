@@ -76,7 +76,6 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
   // ---- the game manager and the screens tell what happens
   void OnCaptureUIUpdate() const;  // the ring shows presents in place of hearts
   void OnGameTransition();
-  void OnGameBegin();  // uses up a play
   void OnGameRetry();
   void OnGamePaused();
   void OnGameResumed();
@@ -101,8 +100,6 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
   std::vector<OfferBarProposal> GetOfferBarProposals();
   bool IsActiveEndDoublePresent() const;
   void RewardVideoDoubleTokens(UIMissionViewOfferPage* offerPage);  // a video was watched for it
-  void PayMultiple(int presents);                                   // what it adds to that many
-  int runsForgotten = 0;  // a late video belongs to the run that it was asked for in
 
   SpecialBossLocalData localData;
   const SpecialBossOnlineData& onlineData() const { return onlineData_; }

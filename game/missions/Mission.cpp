@@ -6,20 +6,17 @@
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "game/core/FormatText.h"
-#include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
 #include "game/missions/BossMissionManager.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
-#include "game/run/GM.h"
 #include "game/run/UpgradeManager.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
-#include "game/zoo/BabyAnimal.h"
 #include "game/zoo/ZooManager.h"
 
 namespace game {
@@ -42,15 +39,6 @@ void Mission::FindAnimals() {
 
 // ---- texts
 
-std::string Mission::Goal() const {
-  std::string goal = std::to_string(missionStructure);
-  for (const MissionModifier& modifier : modifiers) {
-    goal += ' ' + ToString(modifier.obstacleType);
-    for (const std::string& animal : modifier.animalVariantsIds) goal += ' ' + animal;
-  }
-  return goal;
-}
-
 std::string Mission::localizedDesc() const {
   if (localizationStructureTerm.empty()) return "";
   const std::string text = Localisation::Term(localizationStructureTerm);
@@ -64,15 +52,9 @@ std::string Mission::localizedDesc() const {
   }
   constexpr std::string_view kLiteral = "[int]";
   std::vector<TextValue> values;
-  for (const std::string& term : localizationInsertTerms) {
-    const std::string literal = term.starts_with(kLiteral) ? term.substr(kLiteral.size()) : "";
-    if (literal.empty())
-      values.emplace_back(Localisation::Term(term));
-    else if (literal.find_first_not_of("0123456789") == std::string::npos)
-      values.emplace_back(std::stoi(literal));
-    else
-      values.emplace_back(literal);
-  }
+  for (const std::string& term : localizationInsertTerms)
+    values.emplace_back(term.starts_with(kLiteral) ? term.substr(kLiteral.size())
+                                                   : Localisation::Term(term));
   return FormatText(text, values);
 }
 
@@ -99,22 +81,6 @@ SpriteRef Mission::difficultyIcon() const {
 
 // ---- what it is worth
 
-// Of the baby that runs along. It counts as well where missions are paid at home, or on the way.
-static float CompanionShare() {
-  constexpr UpgradeKeys kShare = UpgradeKeys::babyMissionValueMultiplier;
-  const GameState state = GM::Instance()->gameState;
-  AnimalVariantMetaBase* chosen = state == GameState::Zoo || state == GameState::Transitioning
-                                      ? ZooManager::Instance()->GetCompanionAnimal()
-                                      : nullptr;
-  const BabyAnimal* baby = chosen && AnimalSpawner::IsAtHand(*chosen)
-                               ? AnimalSpawner::Instance()->LoadAnimalBabyPrefab(chosen)
-                               : nullptr;
-  if (!baby) return UpgradeManager::Instance()->GetCompanionUpgrade(kShare).Value();
-  UpgradeContainer help;
-  for (const auto& modifier : baby->upgradeModifiers) help.ApplyModifier(modifier);
-  return help.GetUpgrade(kShare).Value();
-}
-
 int Mission::missionValue() const {
   const MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
   if (!missions) return 0;
@@ -126,11 +92,11 @@ int Mission::missionValue() const {
     if (upgrades && upgrades->LastUnlockedAreaIdx() != static_cast<int>(areaReq))
       paidAs = missions->difficultyMax;
   }
+  const auto stats = UpgradeManager::Instance();
   return ZooManager::GetNiceRoundedNumber(
-      MissionManager::GetRawMissionValue(paidAs) * CompanionShare() *
-      UpgradeManager::Instance()
-          ->GetGlobalUpgrade(UpgradeKeys::babyGlobalMissionValueMultiplier)
-          .Value());
+      MissionManager::GetRawMissionValue(paidAs) *
+      stats->GetCompanionUpgrade(UpgradeKeys::babyMissionValueMultiplier).Value() *
+      stats->GetGlobalUpgrade(UpgradeKeys::babyGlobalMissionValueMultiplier).Value());
 }
 
 // ---- whether it may be offered

@@ -74,7 +74,6 @@ struct Mission {
   std::shared_ptr<Mission> Clone() const { return std::make_shared<Mission>(*this); }
   void FindAnimals();  // those that the ids name
   bool isBossMission() const { return id > 9999; }
-  std::string Goal() const;  // what is to be done, however much of it; no player reads it
   std::string localizedDesc() const;
   std::string localizedDescToGo() const;
   SpriteRef difficultyIcon() const;

@@ -23,7 +23,6 @@ void MissionBar::OnCreate() { image = Get<Image>(); }
 
 void MissionBar::OnEnable() {
   if (!rewardBar) Base::OnEnable();
-  paid_ = false;
   const MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
   const MissionProgress* progress = missions ? missions->GetMissionProgress(missionIndex) : nullptr;
   if (!progress || !progress->missionInstance) return;
@@ -64,11 +63,7 @@ void MissionBar::SetBossMission() {
 
 // ---- done
 
-void MissionBar::Pay() {
-  if (paid_) return;
-  paid_ = true;
-  MissionManager::Instance()->RewardMission(missionIndex);
-}
+void MissionBar::Pay() const { MissionManager::Instance()->RewardMission(missionIndex); }
 
 void MissionBar::ButtonPressed() {
   Pay();

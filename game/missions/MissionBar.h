@@ -11,7 +11,6 @@ class MissionBar : public OfferBar {
   COMPONENT(MissionBar, OfferBar)
  public:
   void ButtonPressed();
-  void Pay();            // once, however often it is asked
   Routine OffScreen();   // a bar of the reward screen leaves upwards
   int missionIndex = 0;  // the slot
 
@@ -21,6 +20,7 @@ class MissionBar : public OfferBar {
 
  private:
   Routine MissionComplete();
+  void Pay() const;
   void SetDefaults();
   void SetRegularMission(const Mission& mission);
   void SetBossMission();
@@ -30,7 +30,6 @@ class MissionBar : public OfferBar {
   Ref<Image> tick, image;
   Ref<npsMissionStar> missionStar;
   bool rewardBar = false;  // of the reward screen: it slides in from below
-  bool paid_ = false;
 };
 
 }  // namespace game

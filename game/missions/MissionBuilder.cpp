@@ -5,7 +5,6 @@
 #include <cmath>
 #include <stdexcept>
 
-#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "game/core/ConfigTable.h"
 #include "game/core/FormatText.h"
@@ -87,11 +86,6 @@ struct RowFiller {
     MissionBuilder::AssignAnimalVariant(to, from, 0);
   }
   float Amount(size_t cell) const { return static_cast<float>(NumberIn<int>(cells[cell])); }
-  // The home of that animal has more than so many levels; an empty cell asks for none.
-  void AskHome(MissionAvailability& of, size_t animal, size_t level) const {
-    Set(of, animal);
-    of.availableFloat = cells[level].empty() ? -1 : Amount(level);
-  }
 
   void Fill() const {
     const std::string target = Literal(mission.taskTarget),
@@ -109,11 +103,8 @@ struct RowFiller {
     };
     std::vector<std::string>& terms = mission.localizationInsertTerms;
     const int structure = mission.missionStructure;
-    std::string obstacles =
-        "obstacle" + cells[5] + (structure >= 34 && structure <= 37 ? "PluralGreatWall" : "Plural");
-    // Where no bushes grow, snowmen may stand for them.
-    if (const std::string own = obstacles + ToString(mission.areaReq); Localisation::HasTerm(own))
-      obstacles = own;
+    const std::string obstacles =
+        "obstacle" + cells[5] + (structure >= 34 ? "PluralGreatWall" : "Plural");
 
     switch (structure) {
       case 0:
@@ -200,8 +191,7 @@ struct RowFiller {
       case 21:
       case 22:
         Set(A(0), 5);
-        if (structure == 22) AskHome(A(1), 5, 6);
-        terms = {target, area, plural(A(0).animalVariantMeta)};
+        terms = {target, area};
         break;
       case 23:
       case 24:
@@ -217,12 +207,11 @@ struct RowFiller {
         Add(M(0), 5);
         Set(A(1), 6);
         Assign(A(0), M(0));
-        if (structure == 26) AskHome(A(2), 6, 7);
         if (structure == 27) {
           Assign(A(2), M(0));
           A(2).availableFloat = Amount(7);
         }
-        terms = {target, plural(first(M(0))), plural(A(1).animalVariantMeta)};
+        terms = {target, plural(first(M(0)))};
         break;
       case 30:
       case 31:
@@ -230,8 +219,8 @@ struct RowFiller {
       case 33:
         terms = {target};
         break;
-      default:  // 7, 8, 9, 28, 29, and new ones
-        if (terms.empty()) terms = {target, area};
+      default:  // 7, 8, 9, 28, 29
+        terms = {target, area};
     }
   }
 };
@@ -240,6 +229,7 @@ struct RowFiller {
 
 std::shared_ptr<Mission> MissionBuilder::CreateMissionFromStructure(
     const std::vector<std::string>& fields) const {
+  constexpr int kLastWithBlanks = 37;
   constexpr size_t kCells = 8;
   if (fields.size() < 5) throw std::runtime_error("it has too few cells");
   std::vector<std::string> cells = fields;
@@ -255,6 +245,7 @@ std::shared_ptr<Mission> MissionBuilder::CreateMissionFromStructure(
   mission->areaReq = static_cast<Area>(NumberIn<int>(cells[4]));
   mission->localizationStructureTerm = "missionStructure" + std::to_string(structure);
   if (mission->isBossMission()) throw std::runtime_error("ids from 10000 on are those of bosses");
+  if (structure > kLastWithBlanks) return mission;
   try {
     RowFiller{*mission, cells}.Fill();
   } catch (const std::out_of_range&) {

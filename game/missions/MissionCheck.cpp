@@ -42,10 +42,13 @@ struct Rider {
 
 Rider RiderOf(const Mission& mission) {
   Rider rider;
-  for (const MissionAvailability& offer : mission.availabilities)
-    if (offer.type == MissionAvailabilityType::genusUpgradeGreaterThan && offer.animalVariantMeta)
+  for (const MissionAvailability& offer : mission.availabilities) {
+    const bool asksLevel = offer.type == MissionAvailabilityType::genusUpgradeGreaterThan;
+    if (offer.animalVariantMeta &&
+        (asksLevel || offer.type == MissionAvailabilityType::genusAvailable))
       rider = {offer.animalVariantMeta->baseAnimalMeta().get(),
-               static_cast<size_t>(std::max(0.0f, offer.availableFloat + 1))};
+               asksLevel ? static_cast<size_t>(std::max(0.0f, offer.availableFloat + 1)) : 0};
+  }
   return rider;
 }
 

@@ -1,5 +1,4 @@
 #pragma once
-#include <map>
 #include <memory>
 #include <optional>
 #include <string>
@@ -35,9 +34,6 @@ class MissionControllerBase {
   bool IsMissionStructureActive(int structure) const;
   virtual int GetTrackedMissionCountForArea(Area) const { return 0; }
   int TimeTillNextMission();  // seconds
-  // The same while the player waits for one, else 0: he has all he can have, or it comes at once.
-  virtual int AwaitedIn() { return 0; }
-  void EndWait();  // the next one comes as soon as it has a place
   // Whether a mission still suits the player.
   virtual bool VerifyTrackedMission(const Mission& mission, bool& isComplete);
   void CleanupMissions();  // lets go of those that are paid
@@ -77,9 +73,10 @@ class MissionControllerBase {
   int difficultyMin = 0, difficultyMax = 0;  // of the next mission, 0 to 2
 
   // ---- of the present run
-  std::multimap<float, std::shared_ptr<Mission>> timedMissions;  // by the second that ends them
-  std::shared_ptr<Mission> rideTargetMission;                    // asks for a long ride
-  Ref<AnimalVariantMetaBase> rideTargetAnimal;                   // on such an animal
+  float targetTime = -1;                        // seconds that a mission gives; -1: none does
+  std::shared_ptr<Mission> timedMission;        // that one
+  std::shared_ptr<Mission> rideTargetMission;   // asks for a long ride
+  Ref<AnimalVariantMetaBase> rideTargetAnimal;  // on such an animal
 
  protected:
   virtual const Mission* GetRandomMission() { return nullptr; }

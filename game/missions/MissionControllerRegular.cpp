@@ -23,9 +23,8 @@
 
 namespace game {
 
-// New missions also come while the player is on the other ship.
-static ZooAirshipUpgradeControllerBase* Upgrades() {
-  return ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
+static ZooAirshipUpgradeControllerBase* ActiveUpgrades() {
+  return ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
 }
 
 void MissionControllerRegular::Initialise(ZooAirshipType type, const std::string& missionFile) {
@@ -66,12 +65,6 @@ bool MissionControllerRegular::MayTrackNow() {
          FeatureDifferencesManager::Instance()->IsFreeMissionCheck();
 }
 
-int MissionControllerRegular::AwaitedIn() {
-  const bool waits =
-      missionCount() >= initialSequenceOfMissions && !IsTrackingFull() && !MayTrackNow();
-  return waits ? TimeTillNextMission() : 0;
-}
-
 void MissionControllerRegular::TrackInitialMissions() {
   constexpr int kPairWith = 3, kItsPartner = 5;  // the first time that two come together
   const int count = missionCount();
@@ -102,7 +95,8 @@ float MissionControllerRegular::GetABTestMissionRequirementMultiplier() const {
 // ---- which one
 
 int MissionControllerRegular::MissionsSinceWorldUnlock() const {
-  ZooAirshipUpgradeControllerBase* upgrades = Upgrades();
+  ZooAirshipUpgradeControllerBase* upgrades =
+      ZooAirshipUpgradeManager::Instance()->GetUpgradeController(airshipOwnerType);
   if (!upgrades) return 0;
   const auto& done = LevelSpawner::Instance()->missionsInWorld;
   const auto world =
@@ -113,7 +107,7 @@ int MissionControllerRegular::MissionsSinceWorldUnlock() const {
 }
 
 void MissionControllerRegular::UpdateMissionDifficulty() {
-  ZooAirshipUpgradeControllerBase* upgrades = Upgrades();
+  ZooAirshipUpgradeControllerBase* upgrades = ActiveUpgrades();
   if (!upgrades) return;
   const int world = upgrades->LastUnlockedAreaIdx();
   const auto& best = LevelSpawner::Instance()->bestDistances;
@@ -128,7 +122,7 @@ void MissionControllerRegular::UpdateMissionDifficulty() {
 }
 
 int MissionControllerRegular::GetMissionArea() {
-  ZooAirshipUpgradeControllerBase* upgrades = Upgrades();
+  ZooAirshipUpgradeControllerBase* upgrades = ActiveUpgrades();
   if (!upgrades) return -1;
   const int newest = upgrades->LastUnlockedAreaIdx();
   if (newest <= 0) return newest;
@@ -169,7 +163,8 @@ const Mission* MissionControllerRegular::GetRandomMission() {
   if (const Mission* boss = GetNextBossMission()) return boss;
   UpdateMissionDifficulty();
   const int area = GetMissionArea();
-  ZooAirshipUpgradeControllerBase* upgrades = Upgrades();
+  ZooAirshipUpgradeControllerBase* upgrades =
+      ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
   // From earlier worlds come the hardest only.
   const auto suitsWorld = [&](const Mission& mission) {
     if (static_cast<int>(mission.areaReq) != area) return false;
@@ -189,18 +184,7 @@ bool MissionControllerRegular::VerifyTrackedMission(const Mission& mission, bool
 
 // ---- their end
 
-// What is asked for came in another way, such as a gift, and can't be done any more.
-void MissionControllerRegular::CompleteReached() {
-  for (const auto& progress : trackedMissions) {
-    bool isComplete = false;
-    if (!progress->IsComplete() && !progress->IsBossMission() &&
-        !VerifyTrackedMission(*progress->missionInstance, isComplete) && isComplete)
-      progress->OnComplete();
-  }
-}
-
 void MissionControllerRegular::EndRun() {
-  CompleteReached();
   TrackRefreshMissions();
   MissionControllerBase::EndRun();
 }

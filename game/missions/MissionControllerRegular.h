@@ -19,7 +19,6 @@ class MissionControllerRegular : public MissionControllerBase {
   std::string GetCloudKey(int slotIdx) const override;
   int InitialSequenceOfMissions() const override { return initialSequenceOfMissions; }
   int MissionsSinceWorldUnlock() const override;
-  int AwaitedIn() override;
   float GetABTestMissionRequirementMultiplier() const override;
 
   virtual void UpdateMissionDifficulty();
@@ -38,7 +37,6 @@ class MissionControllerRegular : public MissionControllerBase {
 
  private:
   void PoolBossMissions();
-  void CompleteReached();
   int GetMissionArea();
 
   int initialSequenceOfMissions = 5;

@@ -33,7 +33,8 @@ std::string MissionControllerSpace::GetAreaCloudKey(Area area, int slotIdx) {
 void MissionControllerSpace::TrackRefreshMissions() {
   CleanupMissions();
   ZooAirshipUpgradeControllerSpace* upgrades = SpaceUpgrades();
-  if (!trackedMissions.empty() || !upgrades || !upgrades->IsUpgradeToEarn(GetMissionArea())) return;
+  if (!trackedMissions.empty() || !upgrades || !upgrades->IsUpgradePossible(GetMissionArea()))
+    return;
   while (!IsTrackingFull()) {
     const MissionProgress* tracked = TrackMission(-1, false);
     if (!tracked) return;

@@ -8,7 +8,9 @@ namespace game {
 class MissionEndGameMiddleBars : public Component {
   COMPONENT(MissionEndGameMiddleBars, Component)
  protected:
-  void OnEnable() override;
+  void OnEnable() override {
+    if (uIMissionView) uIMissionView->RefreshUI();
+  }
 
  private:
   Ref<UIMissionView> uIMissionView;

@@ -68,7 +68,7 @@ int MissionManager::GetDistForShowingJumpUI() const {
   for (const auto& progress : active->trackedMissions) {
     const auto& mission = progress->missionInstance;
     if (!mission || mission->status != MissionStatus::active ||
-        mission->task != MissionTask::jumpLanded || !progress->CountsInThisRun())
+        mission->task != MissionTask::jumpLanded)
       continue;
     int asked = kNoJump;
     for (const MissionModifier& modifier : mission->modifiers) {

@@ -8,10 +8,7 @@
 #include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
-#include "game/core/FormatText.h"
-#include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
-#include "game/core/save/KaltoPrefs.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/LevelSpawner.h"
 #include "game/missions/BossMissionManager.h"
@@ -22,8 +19,6 @@
 #include "game/missions/npsMissionControllerRegular.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
-#include "game/run/GM.h"
-#include "game/run/Player.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/screens/UIToast.h"
@@ -92,22 +87,6 @@ void MissionManager::InitialiseBackwardsCompatibility() {
 
 // ---- new missions
 
-Routine MissionManager::TakeUpAwaited() {
-  for (bool wasDue = false;; co_await UnscaledSeconds(1)) {
-    MissionControllerBase* missions = GetMissionController(ZooAirshipType::REGULAR);
-    const bool isDue = missions && GM::Instance()->gameState == GameState::Zoo &&
-                       !missions->IsTrackingFull() && missions->AwaitedIn() <= 0;
-    // Once: when none fits, none will a second later.
-    if (std::exchange(wasDue, isDue) || !isDue) continue;
-    const auto before = missions->trackedMissions;
-    missions->TrackRefreshMissions();
-    if (missions != GetActiveMissionController()) continue;
-    for (const auto& progress : std::vector(missions->trackedMissions))
-      if (std::ranges::find(before, progress) == before.end())  // an open list shows it
-        OnAdSuccessNewMission.Invoke(static_cast<double>(progress->slotIdx));
-  }
-}
-
 int MissionManager::GetMissionCooldown(int missionCount) const {
   if (missionCount < missionEarlyGameMax) return missionEarlyGameCooldown;
   return OnlineGameConfig::initialised ? OnlineGameConfig::refreshMissionTime : missionCooldown;
@@ -138,37 +117,17 @@ void MissionManager::AbandonMission(int slotIdx) {
 void MissionManager::PostMissionRewards() {
   if (MissionControllerBase* active = GetActiveMissionController()) active->OnPostMissionRewards();
 }
-void MissionManager::PayWhatIsDone() {
-  MissionControllerBase* active = GetActiveMissionController();
-  if (!std::exchange(hasRidden_, false) || !active) return;
-  const int before = EconomyManager::Instance()->CurrentMoney();
-  bool any = false;
-  const auto tracked = active->trackedMissions;
-  for (const auto& progress : tracked)
-    any = active->OnMissionReward(progress->slotIdx) != nullptr || any;
-  if (!any) return;
-  AudioGlobal::FXCurrency(1, false);
-  active->OnPostMissionRewards();
-  constexpr float kRead = 3;  // seconds
-  const int coins = EconomyManager::Instance()->CurrentMoney() - before;
-  telling_ = StartRoutine(UIToast::TellInZoo(
-      Localisation::Term("missionsDone") + "\n" +
-          FormatTerm("endRunGetDoubleCoins", {Localisation::GroupedNumber(coins)}),
-      kRead));
-}
-
-static void Toast(const char* term) {
+static void TellNoneFits() {
   constexpr float kRead = 4;  // seconds
-  UIToast::ShowToast(Localisation::Term(term), kRead);
+  UIToast::ShowToast(Localisation::Term("missionNoneFits"), kRead);
 }
-static void TellNoneFits() { Toast("missionNoneFits"); }
 
-bool MissionManager::AdSuccessNewMission(bool isAdTrigger, const std::function<void()>& pay) {
+void MissionManager::AdSuccessNewMission(bool isAdTrigger, const std::function<void()>& pay) {
   AudioGlobal::UISlide();
   const MissionProgress* tracked = TryTrackingMission(-1);
   if (!tracked) {
     if (pay) TellNoneFits();
-    return false;
+    return;
   }
   if (pay) pay();
   if (isAdTrigger)
@@ -176,14 +135,6 @@ bool MissionManager::AdSuccessNewMission(bool isAdTrigger, const std::function<v
            tracked->missionInstance->id);
   EventTimer::StartEventTimer("getNewMission", 0, false);
   OnAdSuccessNewMission.Invoke(static_cast<double>(tracked->slotIdx));
-  return true;
-}
-
-void MissionManager::OweMission() {
-  MissionControllerBase* active = GetActiveMissionController();
-  if (!active) return;
-  active->EndWait();
-  Toast(active->IsTrackingFull() ? "missionHeld" : "missionNoneFits");
 }
 
 void MissionManager::AdSuccessReplaceMission(int slotIdx, bool isAdTrigger,
@@ -227,7 +178,6 @@ float MissionManager::GetRawMissionValue(int difficulty) {
 // ---- the run; the lengths of jumps and rides are in MissionIndicators.cpp
 
 void MissionManager::StartRun() {
-  StopRoutine(telling_);
   targetJumpDist = kNoJump;
   rideTargetLandingTime = 0;
   HideIndicators();
@@ -237,8 +187,6 @@ void MissionManager::StartRun() {
 }
 
 void MissionManager::AddMissionProgress(MissionTask task, float amount) {
-  // A predator goes on eating without its rider, when the results are there already.
-  if (task == MissionTask::animalEaten && Player::Instance()->state == PlayerState::crashed) return;
   SecretAnimalMissions::Instance()->AddMissionProgress(task, amount);
   if (BossMissionManager::Instance()->bossMissionActivated() && task != MissionTask::animalTamed)
     return;
@@ -247,16 +195,7 @@ void MissionManager::AddMissionProgress(MissionTask task, float amount) {
     active->AddMissionProgress(task, amount);
 }
 
-// The phone may end a game that was left in mid-ride.
-void MissionManager::OnFocus(bool focused) {
-  if (focused) return;
-  for (const MissionControllerBase* controller : GetMissionControllers())
-    for (const auto& progress : controller->trackedMissions) progress->Keep();
-  KaltoPrefs::Save();
-}
-
 void MissionManager::EndRun() {
-  hasRidden_ = true;
   SecretAnimalMissions::Instance()->EndRun();
   HideIndicators();
   if (MissionControllerBase* active = GetActiveMissionController()) active->EndRun();

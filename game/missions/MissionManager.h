@@ -39,12 +39,8 @@ class MissionManager : public Singleton<MissionManager> {
   void RewardMission(int slotIdx);
   void AbandonMission(int slotIdx);
   void PostMissionRewards();
-  // In the zoo: whoever left his ride by its photo or its pause has seen no results.
-  void PayWhatIsDone();
-  // After a video, or for a payment in its place, which is taken only if a mission comes. False:
-  // none did.
-  bool AdSuccessNewMission(bool isAdTrigger, const std::function<void()>& pay = nullptr);
-  void OweMission();  // it comes without a wait as soon as it can, and the player is told
+  // After a video, or for a payment in its place, which is taken only if a mission comes.
+  void AdSuccessNewMission(bool isAdTrigger, const std::function<void()>& pay = nullptr);
   // If none fits, the old one stays.
   void AdSuccessReplaceMission(int slotIdx, bool isAdTrigger,
                                const std::function<void()>& pay = nullptr);
@@ -64,18 +60,13 @@ class MissionManager : public Singleton<MissionManager> {
   int missionCooldown = 0;  // seconds between two missions
 
  protected:
-  void OnStart() override { StartRoutine(TakeUpAwaited()); }
   void OnUpdate() override;
-  void OnFocus(bool focused) override;
 
  private:
   static constexpr int kNoJump = std::numeric_limits<int>::max();
-  bool hasRidden_ = false;  // since the zoo has last paid
-  Routine telling_;         // what it paid
 
   void Build(std::unique_ptr<MissionControllerBase> controller, ZooAirshipType type,
              const std::string& missionFile);
-  Routine TakeUpAwaited();  // in the zoo, as its time has come, also after a night
   void UIAddMissionProgress(MissionTask task);
   int GetDistForShowingJumpUI() const;
   void UpdateJumpDistance();

@@ -117,11 +117,9 @@ void MissionOfferBars::ProposeOfferBar(OfferBarProposal proposal) {
 
 void MissionOfferBars::ProposeOffer_NewRecord(int distDiff) {
   if (!ChinaShareUIManager::ShareButtonIsAvailable()) return;
-  const bool isFirst = distDiff == KaltoDataManager::Instance()->mScore;  // there was no best
   if (distDiff > 0)
-    ProposeOfferBar(
-        {FormatTerm(isFirst ? "barFirstDistanceRecord" : "barNewDistanceRecord", {distDiff}),
-         kRecordBroken, OfferBarType::newDistRecord, nullptr, UIController::Instance()->shareIcon});
+    ProposeOfferBar({FormatTerm("barNewDistanceRecord", {distDiff}), kRecordBroken,
+                     OfferBarType::newDistRecord, nullptr, UIController::Instance()->shareIcon});
   else
     ProposeOfferBar(
         {FormatTerm("barCloseToRecord", {-distDiff}), kRecordClose, OfferBarType::closeToRecord});
@@ -184,28 +182,25 @@ void MissionOfferBars::ProposeCruise() {
         ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::SPACE));
     if (upgrades && upgrades->PendingUpgradeCount > 0) return;
   }
-  ProposeOfferBar(CruiseOffer());
-}
-
-OfferBarProposal MissionOfferBars::CruiseOffer() {
   const int left = ZooManager::Instance()->TimeLeftOnCruise();
   if (left < 0)
-    return {Localisation::Term("barReadyForNextCruiseBar"),
-            PriorityAfter(OfferBarType::readyForNextCruise, 60, kCruiseReady),
-            OfferBarType::readyForNextCruise, nullptr, UIController::Instance()->cruiseIcon};
-  return {FormatTerm("barNextCruiseIn", {Helper2D::GetHM(left)}),
-          PriorityAfter(OfferBarType::timeTillCruise, 120, kCruiseClose),
-          OfferBarType::timeTillCruise};
+    ProposeOfferBar({Localisation::Term("barReadyForNextCruiseBar"),
+                     PriorityAfter(OfferBarType::readyForNextCruise, 60, kCruiseReady),
+                     OfferBarType::readyForNextCruise, nullptr,
+                     UIController::Instance()->cruiseIcon});
+  else
+    ProposeOfferBar({FormatTerm("barNextCruiseIn", {Helper2D::GetHM(left)}),
+                     PriorityAfter(OfferBarType::timeTillCruise, 120, kCruiseClose),
+                     OfferBarType::timeTillCruise});
 }
 
 void MissionOfferBars::ProposeBossCount() {
-  if (InOldSpace()) return;  // what is done there counts for none
   const MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
   const auto bosses = BossMissionManager::Instance();
   if (!missions || missions->TrackedBossMission() || !bosses->BossMissionsAvailable()) return;
   const int left = bosses->MissionsTillNextBossMission();
   if (left <= 0) return;
-  ProposeOfferBar({FormatTerm("barMissionsTillBoss", {left}),
+  ProposeOfferBar({FormatTerm("barMissionsTillBoss", {left + 1}),
                    PriorityAfter(OfferBarType::missionsTillBoss, 300, kBossClose),
                    OfferBarType::missionsTillBoss});
 }
@@ -215,7 +210,7 @@ void MissionOfferBars::ProposeHatLevel() {
   if (area == Area::None) return;
   const auto hats = HatManager::Instance();
   AnimalMeta* kind = hats->GetMostProgressedAnimalInArea(area);
-  if (!kind || !hats->HasRandomHat()) return;  // no new one is left
+  if (!kind) return;
   constexpr float kNearly = 0.95f, kHalf = 0.5f;
   const float progress = hats->CurrentLevelPercentageComplete(kind);
   if (progress <= kNearly && (progress <= kHalf || SecondsSince(OfferBarType::expTillHat) <= 300))

@@ -24,7 +24,6 @@ class MissionOfferBars : public Singleton<MissionOfferBars> {
   // Those that fit, for a view that has some pages and wants more.
   std::vector<OfferBarProposal> GetOfferProposals(int currentPageCount, int desiredPageCount);
   void OnOfferDisplayed(UIMissionViewOfferPage* page, const OfferBarProposal& proposal);
-  static OfferBarProposal CruiseOffer();  // when the next visitors come, or that they wait
   void HandleOffer(UIMissionViewOfferPage* page, const OfferBarProposal& proposal);  // pressed
 
  private:

@@ -9,7 +9,6 @@
 #include "game/missions/BossMissionManager.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/UIMissionGame.h"
-#include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/UIController.h"
@@ -27,15 +26,6 @@ AnimalVariantMetaBase* FirstAnimal(const Mission& mission) {
   if (mission.modifiers.empty() || mission.modifiers.front().animalVariantsMeta.empty())
     return nullptr;
   return mission.modifiers.front().animalVariantsMeta.front().get();
-}
-
-// The one that the player has begun, where a newer table has it under another number.
-const Mission* FindMoved(const MissionPool& pool, const std::string& goal, float progress,
-                         Area area) {
-  for (const auto& mission : pool.All())
-    if (mission->areaReq == area && mission->taskTarget > progress && mission->Goal() == goal)
-      return mission.get();
-  return nullptr;
 }
 
 }  // namespace
@@ -59,21 +49,7 @@ void MissionProgress::Load(int slot) {
   const int id = KaltoPrefs::GetInt(Key("ID"), -1);
   const Mission* mission = id < 0 ? nullptr : pool->GetById(id);
   if (!mission) return;
-  const std::string kept = KaltoPrefs::GetString(Key("Goal"));
-  if (!kept.empty() && kept != mission->Goal())  // a newer table has another one there
-    if (const Mission* moved =
-            FindMoved(*pool, kept, KaltoPrefs::GetFloat(Key("ProgressScore")), mission->areaReq)) {
-      mission = moved;
-      KaltoPrefs::SetInt(Key("ID"), moved->id);
-    }
   missionInstance = mission->Clone();
-  if (kept != mission->Goal()) {
-    KaltoPrefs::SetString(Key("Goal"), mission->Goal());
-    if (!kept.empty()) {
-      KaltoPrefs::SetFloat(Key("ProgressScore"), 0);
-      KaltoPrefs::SetInt(Key("NumberOfAttempts"), 0);
-    }
-  }
   missionInstance->progress = KaltoPrefs::GetFloat(Key("ProgressScore"));
   missionInstance->status = static_cast<MissionStatus>(
       KaltoPrefs::GetInt(Key("Status"), static_cast<int>(MissionStatus::rewarded)));
@@ -92,7 +68,6 @@ void MissionProgress::Initialise(int slot, const Mission* mission) {
   missionInstance->progress = 0;
   missionInstance->numberOfAttempts = 0;
   KaltoPrefs::SetInt(Key("ID"), mission->id);
-  KaltoPrefs::SetString(Key("Goal"), mission->Goal());
   KaltoPrefs::SetFloat(Key("ProgressScore"), 0);
   KaltoPrefs::SetInt(Key("NumberOfAttempts"), 0);
   Store(MissionStatus::active);
@@ -102,33 +77,26 @@ void MissionProgress::Initialise(int slot, const Mission* mission) {
 
 // ---- the run
 
-bool MissionProgress::CountsInThisRun() const {
-  if (!missionInstance || BossChallengeRuns() ||
-      GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event)
-    return false;
-  return missionInstance->task == MissionTask::animalTamed ||
-         !BossMissionManager::Instance()->bossMissionActivated();
-}
-
 void MissionProgress::StartRun() {
-  if (!baseMissionController || !CountsInThisRun() ||
+  if (BossChallengeRuns() || !baseMissionController || !missionInstance ||
       missionInstance->status != MissionStatus::active)
     return;
   const Mission& mission = *missionInstance;
   MissionControllerBase& owner = *baseMissionController;
   if (mission.task == MissionTask::animalTamed && !mission.modifiers.empty()) {
     const MissionModifierType asks = mission.modifiers.front().type;
-    // A boss runs under an id of his own: his mission would only take the mark from a rare animal.
     if (asks == MissionModifierType::onAnimalType)
       NewAnimalIndicator::genusCaptureMission = missionInstance;
-    else if (asks == MissionModifierType::onSpecificBreed && !IsBossMission())
+    else if (asks == MissionModifierType::onSpecificBreed)
       NewAnimalIndicator::breedCaptureMission = missionInstance;
   }
   for (const MissionModifier& modifier : mission.modifiers) {
     if (modifier.type == MissionModifierType::beforeTimeReaches &&
+        modifier.availableFloat > owner.targetTime &&
         LevelSpawner::Instance()->LoadedArea() == mission.areaReq &&
         !BossMissionManager::Instance()->bossMissionActivated()) {
-      owner.timedMissions.emplace(modifier.availableFloat, missionInstance);
+      owner.targetTime = modifier.availableFloat;
+      owner.timedMission = missionInstance;
       if (const auto& text = UIController::Instance()->missionTimerText)
         text->object()->SetActive(true);
       owner.Update();  // else it shows for a frame where it stood last

@@ -18,8 +18,6 @@ struct MissionProgress {
   void Load(int slotIdx);  // what the slot held when the game was closed
   void Initialise(int slotIdx, const Mission* mission);
 
-  // Not in a season's run, and in a boss's only what asks to tame.
-  bool CountsInThisRun() const;
   void StartRun();
   void AddMissionProgress(MissionTask task, float amount);
   bool ModifierCheck(MissionModifier& modifier);

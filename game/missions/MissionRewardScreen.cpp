@@ -63,20 +63,11 @@ void MissionRewardScreen::Close() {
   object()->SetActive(false);
 }
 
+// Each bar pays its mission at the end of its show.
 void MissionRewardScreen::Continue() {
-  if (continueButton->activeInHierarchy()) PayAll();
-}
-void MissionRewardScreen::Leave() {
-  if (backing->object()->activeSelf()) PayAll();
-  Close();
-}
-
-void MissionRewardScreen::PayAll() {
-  if (std::exchange(continuePressed, true)) return;
-  for (const auto& bar : bars)  // who is in a hurry is paid too
-    if (bar->IsActive()) bar->Pay();
   MissionManager::Instance()->PostMissionRewards();
   RunDistenceAnalytic::Instance()->resetAttemptTime();
+  continuePressed = true;
 }
 
 }  // namespace game

@@ -17,7 +17,7 @@ class MissionRewardScreen : public Singleton<MissionRewardScreen> {
   // was there before.
   Routine ShowMissions(bool startDark);
   void Continue();
-  void Leave();  // the player goes elsewhere: what is shown is paid
+  void Close();  // also when the player goes elsewhere
 
   // How bars come and go; times in seconds.
   float barInDelay = 0, barOutDelay = 0;  // from one to the next
@@ -25,9 +25,6 @@ class MissionRewardScreen : public Singleton<MissionRewardScreen> {
   EaseType barInEase = EaseType::Linear, barOutEase = EaseType::Linear;
 
  private:
-  void PayAll();
-  void Close();
-
   std::vector<Ref<MissionBar>> bars;  // one a slot
   Ref<SceneObject> continueButton;
   Ref<Image> backing;

@@ -6,14 +6,11 @@
 #include "engine/scene/World.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/NativeAdview.h"
-#include "game/airships/ZooAirshipManager.h"
 #include "game/core/FeatureDifferencesManager.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/online/OnlineParameter.h"
-#include "game/course/LevelSpawner.h"
 #include "game/customisation/LassoNotificationBar.h"
-#include "game/live_events/SpecialBossManager.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionOfferBars.h"
@@ -22,11 +19,7 @@
 #include "game/missions/UIMissionViewNextPage.h"
 #include "game/missions/UIMissionViewOfferPage.h"
 #include "game/missions/UIMissionViewReturnPage.h"
-#include "game/progression/ZooAirshipUpgradeManager.h"
-#include "game/progression/npsManager.h"
 #include "game/run/GM.h"
-#include "game/run/WorldManager.h"
-#include "game/run/WorldMeta.h"
 #include "game/store/SubscribeManager.h"
 
 namespace game {
@@ -77,7 +70,7 @@ void UIMissionView::RefreshUI() {
   AddReturnPage();
   AddOfferPages();
   SortPages();
-  object()->SetActive(CountRows() > 0);
+  object()->SetActive(!pages.empty());
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_SUBSCRIBE_EFFECT);
 }
 
@@ -105,35 +98,15 @@ static bool IsTamedBoss(const MissionProgress& progress) {
   return progress.IsBossMission() && progress.missionInstance->status == MissionStatus::complete;
 }
 
-// A run lists what can be done in it. A boss challenge is about another boss.
-bool UIMissionView::Lists(const MissionProgress& progress) const {
-  if (progress.IsBossMission())
-    return Shows(MissionPageKind::EVENT_BOSS) &&
-           !SpecialBossManager::Instance()->bossMissionActivated();
-  return Shows(MissionPageKind::GENERIC_PROGRESS) &&
-         (viewLocation != MissionViewLocations::gameView || progress.CountsInThisRun());
-}
-
 void UIMissionView::AddMissionPages() {
   if (!genericPagePrefab) return Log::Error("Missing Page Prefab");
   const MissionControllerBase* missions = ActiveMissions();
   if (!missions) return Log::Warning("Action mission controller null");
   for (const auto& progress : missions->trackedMissions)
-    if (!progress->IsComplete() && !IsTamedBoss(*progress) && Lists(*progress))
+    if (!progress->IsComplete() && !IsTamedBoss(*progress) &&
+        Shows(progress->IsBossMission() ? MissionPageKind::EVENT_BOSS
+                                        : MissionPageKind::GENERIC_PROGRESS))
       AddMissionPage(progress.get());
-}
-
-// After a run the player can ride on in the world of a mission that can't be done here: three of
-// those would let no new one come.
-bool UIMissionView::WaitsElsewhere(const MissionProgress& progress) const {
-  const WorldMeta* here = WorldManager::Instance()->GetSelectedWorld(ZooAirshipType::REGULAR);
-  const Area there = progress.missionInstance->areaReq;
-  const bool inEvent = GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event;
-  return viewLocation == MissionViewLocations::gameEndView && !npsManager::IsActive() &&
-         ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::REGULAR &&
-         !progress.IsBossMission() && here && (inEvent || there != here->area) &&
-         WorldManager::Instance()->GetWorldMetaByArea(there) &&
-         ZooAirshipUpgradeManager::Instance()->IsAreaUnlocked(there);
 }
 
 void UIMissionView::AddMissionPage(const MissionProgress* progress) {
@@ -145,13 +118,10 @@ void UIMissionView::AddMissionPage(const MissionProgress* progress) {
   } else {
     auto* mission = MakePage<UIMissionViewGenericPage>(genericPagePrefab);
     mission->SetMission(progress);
-    if (viewLocation == MissionViewLocations::gameView &&
-        mission->MissionArea != LevelSpawner::Instance()->LoadedArea())
-      mission->ShowFaintly();  // this run is in another world
     page = mission;
   }
   page->slotIdx = progress->slotIdx;
-  page->SetMoveToButtonState(!moveToWorld.empty() || WaitsElsewhere(*progress));
+  page->SetMoveToButtonState(!moveToWorld.empty());
 }
 
 void UIMissionView::AddNextMissionPage() {
@@ -194,29 +164,15 @@ void UIMissionView::AddNextMissionPage() {
 }
 
 void UIMissionView::AddReturnPage() {
-  // At the end of a run the boss challenge has a bar of its own for that.
-  if (viewLocation == MissionViewLocations::gameEndView &&
-      SpecialBossManager::Instance()->bossMissionActivated())
-    return;
   if (returnPagePrefab && GM::Instance()->activeWorldState() == ActiveWorldState::Special_Boss)
     MakePage<UIMissionViewReturnPage>(returnPagePrefab);
 }
 
-// With those that other rooms have put between them: a video's bar, a lasso's.
-int UIMissionView::CountRows() const {
-  const auto& rows = pageLayout->children();
-  return static_cast<int>(std::count_if(
-      rows.begin(), rows.end(), [](const Transform* row) { return row->object()->activeSelf(); }));
-}
-
 void UIMissionView::AddOfferPages() {
-  // A video's bar leaves room for what the player can do at home.
-  constexpr int kRowsThatFit = 6;
   const int taken = static_cast<int>(pages.size());
-  const int most = std::min(MaxPageCount, taken + kRowsThatFit - CountRows());
-  if (!Shows(MissionPageKind::OFFERS) || taken >= most) return;
+  if (!Shows(MissionPageKind::OFFERS) || taken >= MaxPageCount) return;
   const auto offers = MissionOfferBars::Instance();
-  for (const OfferBarProposal& proposal : offers->GetOfferProposals(taken, most)) {
+  for (const OfferBarProposal& proposal : offers->GetOfferProposals(taken, MaxPageCount)) {
     auto* page = MakePage<UIMissionViewOfferPage>(offerPagePrefab);
     page->SetOffer(proposal);
     offers->OnOfferDisplayed(page, proposal);
@@ -259,15 +215,7 @@ void UIMissionView::SelectNPSPage(UIMissionViewPage* page) {
   OnPageSelected.Invoke(Ref<Object>(page));
 }
 void UIMissionView::ShowWorldOf(UIMissionViewPage* page) {
-  if (!moveToWorld.empty()) return moveToWorld.Invoke(static_cast<double>(page->slotIdx));
-  const MissionControllerBase* missions = ActiveMissions();
-  const MissionProgress* progress =
-      missions ? missions->GetMissionProgress(page->slotIdx) : nullptr;
-  if (!progress || !WaitsElsewhere(*progress)) return;
-  const auto worlds = WorldManager::Instance();
-  worlds->SetSelectedWorld(ZooAirshipType::REGULAR,
-                           worlds->GetWorldMetaByArea(progress->missionInstance->areaReq));
-  GM::Instance()->TransitionToNormalGame();
+  moveToWorld.Invoke(static_cast<double>(page->slotIdx));
 }
 
 void UIMissionView::SetMissionSelect(bool selecting) {
@@ -275,7 +223,7 @@ void UIMissionView::SetMissionSelect(bool selecting) {
   for (const auto& page : pages) page->SetSelectState(selecting);
 }
 
-// ---- a video has brought a mission, maybe late: the player may look at another run's list by now
+// ---- a video has brought a mission
 
 void UIMissionView::RemoveNextPage() {
   for (const auto& page : std::vector(pages))
@@ -286,7 +234,7 @@ void UIMissionView::OnNewMission(int slotIdx) {
   const MissionControllerBase* missions = ActiveMissions();
   const MissionProgress* progress = missions ? missions->GetMissionProgress(slotIdx) : nullptr;
   if (!progress) return;
-  if (Lists(*progress)) AddMissionPage(progress);
+  AddMissionPage(progress);
   RemoveNextPage();
   SortPages();
 }

@@ -32,10 +32,10 @@ class UIMissionView : public Component {
   void SortPages();
   void SelectPage(UIMissionViewPage* page);
   void SelectNPSPage(UIMissionViewPage* page);
-  void ShowWorldOf(UIMissionViewPage* page);  // on the play screen; after a run it rides there
-  void SetMissionSelect(bool selecting);      // the player picks a mission to replace
-  Callbacks OnPageSelected;                   // with the page
-  Callbacks moveToWorld;                      // with a slot; none: missions lead nowhere
+  void ShowWorldOf(UIMissionViewPage* page);
+  void SetMissionSelect(bool selecting);  // the player picks a mission to replace
+  Callbacks OnPageSelected;               // with the page
+  Callbacks moveToWorld;                  // with a slot; none: missions lead nowhere
 
   MissionViewLocations viewLocation = MissionViewLocations::error;
 
@@ -51,13 +51,10 @@ class UIMissionView : public Component {
   bool Shows(MissionPageKind kind) const;
   template <class Page>
   Page* MakePage(const Ref<SceneObject>& prefab);
-  bool Lists(const MissionProgress& progress) const;
   void AddMissionPages();
   void AddNextMissionPage();
-  bool WaitsElsewhere(const MissionProgress& progress) const;
   void AddReturnPage();
   void AddOfferPages();
-  int CountRows() const;
   void RemoveNextPage();
   void OnNewMission(int slotIdx);
   void OnReplacedMission(int slotIdx);

@@ -1,7 +1,6 @@
 #include "game/missions/UIMissionViewGenericPage.h"
 
 #include "engine/core/Log.h"
-#include "engine/ui/CanvasGroup.h"
 #include "game/missions/MissionProgress.h"
 #include "game/missions/UIMissionView.h"
 
@@ -9,8 +8,7 @@ namespace game {
 
 FIELDS(UIMissionViewGenericPage, textNewTag, textMissionDesc, imageDifficulty, missionStar,
        doneMark, selectButton, moveToButton, moveToButtonIcon)
-HANDLERS(UIMissionViewGenericPage, UICallback_Select, UICallback_SelectNPS, UICallback_MoveTo,
-         UICallback_Row)
+HANDLERS(UIMissionViewGenericPage, UICallback_Select, UICallback_SelectNPS, UICallback_MoveTo)
 
 void UIMissionViewGenericPage::SetMission(const MissionProgress* progress) {
   if (!progress) return Log::Error("Mission progress null");
@@ -25,12 +23,6 @@ void UIMissionViewGenericPage::SetMission(const MissionProgress* progress) {
   if (doneMark) doneMark->SetActive(mission.status == MissionStatus::complete);
 }
 
-void UIMissionViewGenericPage::ShowFaintly() {
-  constexpr float kFaint = 0.5f;
-  for (SceneObject* part : {textMissionDesc->object(), missionStar->object()})
-    part->GetOrAdd<CanvasGroup>()->SetAlpha(kFaint);
-}
-
 void UIMissionViewGenericPage::SetSelectState(bool shown) {
   if (selectButton) selectButton->SetActive(shown);
   if (moveToButton) moveToButton->SetActive(leadsAway_ && !shown);
@@ -42,16 +34,11 @@ void UIMissionViewGenericPage::SetMoveToButtonState(bool shown) {
   MakeRoom(shown);
 }
 void UIMissionViewGenericPage::MakeRoom(bool hasButton) {
-  SetWholeRow(hasButton);
   RectTransform* text = textMissionDesc->transform()->AsRect();
   if (textEnd_ == 0) textEnd_ = text->offsetMax().x;
   constexpr float kButton = 104;
   text->SetOffsets(text->offsetMin(),
                    {hasButton ? textEnd_ - kButton : textEnd_, text->offsetMax().y});
-}
-
-void UIMissionViewGenericPage::UICallback_Row() {
-  selectButton && selectButton->activeSelf() ? UICallback_Select() : UICallback_MoveTo();
 }
 
 void UIMissionViewGenericPage::UICallback_Select() {

@@ -16,13 +16,11 @@ class UIMissionViewGenericPage : public UIMissionViewPage {
   COMPONENT(UIMissionViewGenericPage, UIMissionViewPage)
  public:
   void SetMission(const MissionProgress* progress);
-  void ShowFaintly();
   void SetSelectState(bool shown) override;
   void SetMoveToButtonState(bool shown) override;
   void UICallback_Select();
   void UICallback_SelectNPS();
   void UICallback_MoveTo();
-  void UICallback_Row();  // whichever of its buttons is shown
 
   Area MissionArea = Area::None;
   std::function<void(int slotIdx)> selectCall;  // in place of the video, for who pays

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "game/ads_analytics/AdManager.h"
@@ -65,16 +64,8 @@ void UIMissionViewNextPage::EnterReplace() {
 void UIMissionViewNextPage::SetButtonState(ViewState state) {
   const bool offers = state == ViewState::NEW || state == ViewState::REPLACE;
   buttonSkipActive->SetActive(offers && !selectionEnabled);
-  // A video that rests longer than the mission takes to come by itself is no offer.
-  const auto missions = MissionManager::Instance();
-  buttonCooldown->SetActive(state == ViewState::COOLDOWN && !selectionEnabled &&
-                            missions->TimeTillNextAdMission() < missions->TimeTillNextMission());
+  buttonCooldown->SetActive(state == ViewState::COOLDOWN && !selectionEnabled);
   buttonBack->SetActive(selectionEnabled);
-  // Before a ride a tap beside the button starts it, as anywhere on that screen.
-  const bool startsRide = missionView &&
-                          missionView->viewLocation == MissionViewLocations::gameView &&
-                          Clock::timeScale() > 0;
-  SetWholeRow(offers && !selectionEnabled && !startsRide);
   initComplete = true;
 }
 
@@ -92,12 +83,10 @@ void UIMissionViewNextPage::OnUpdate() {
     UpdateMissionTimer();
   else if (viewState == ViewState::COOLDOWN)
     UpdateView_Cooldown();
-  else if (viewState == ViewState::WAITING)
-    ShowTime("missionTimerWithoutOffer");
 }
 
 void UIMissionViewNextPage::UpdateMissionTimer() {
-  ShowTime(viewState == ViewState::NEW ? "missionTimer" : "missionTimerWithoutOffer");
+  ShowTime("missionTimer");
   const auto missions = MissionManager::Instance();
   const MissionControllerBase* active = missions->GetActiveMissionController();
   if (triedToGrant_ || !active || active->IsTrackingFull() || missions->TimeTillNextMission() > 0)

@@ -7,13 +7,6 @@ namespace game {
 FIELDS(UIMissionViewOfferPage, normalText, wideText, actionButton, actionButtonIcon)
 HANDLERS(UIMissionViewOfferPage, UICallback_Action)
 
-// A wait goes on while it is read, and its end brings a way to the visitors.
-void UIMissionViewOfferPage::OnStart() {
-  CallEvery("Wait", 1, 1, [this] {
-    if (offer.type == OfferBarType::timeTillCruise) SetOffer(MissionOfferBars::CruiseOffer());
-  });
-}
-
 void UIMissionViewOfferPage::SetOffer(const OfferBarProposal& proposal) {
   offer = proposal;
   const bool withButton = offer.buttonIcon != nullptr;
@@ -22,7 +15,6 @@ void UIMissionViewOfferPage::SetOffer(const OfferBarProposal& proposal) {
   normalText->object()->SetActive(withButton);
   wideText->object()->SetActive(!withButton);
   actionButton->object()->SetActive(withButton);
-  SetWholeRow(withButton);
   if (withButton) actionButtonIcon->SetSprite(offer.buttonIcon);
 }
 

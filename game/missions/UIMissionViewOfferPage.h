@@ -11,7 +11,6 @@ namespace game {
 class UIMissionViewOfferPage : public UIMissionViewPage {
   COMPONENT(UIMissionViewOfferPage, UIMissionViewPage)
  public:
-  void OnStart() override;
   void SetOffer(const OfferBarProposal& proposal);
   int Priority() const { return offer.priority; }
   void UICallback_Action();

@@ -14,7 +14,6 @@ class UIMissionViewPage : public Component {
   virtual void Cleanup() {}
   virtual void SetSelectState(bool /*shown*/) {}        // while a mission is picked for replacing
   virtual void SetMoveToButtonState(bool /*shown*/) {}  // leads to the mission's world
-  void SetWholeRow(bool tappable);  // whether a tap anywhere on the row does what its button does
 
   Ref<UIMissionView> missionView;
   int slotIdx = -1;  // of the mission; -1: none

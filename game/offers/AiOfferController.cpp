@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
+#include "engine/core/Log.h"
 #include "game/ads_analytics/UXLOManager.h"
 #include "game/core/ConfigTable.h"
 #include "game/core/EventTimer.h"
@@ -43,22 +44,23 @@ void AiOfferController::OnStart() {
 static int EndOfOffers() {
   return EventTimer::GetSeconds(SpecialOfferManager::Instance()->offerPacks->endTime, "yyyyMMddHH");
 }
-// An end after that of the present offers comes from a clock that was ahead.
 bool AiOfferController::IsSpecialOfferUpdated() const {
-  const int end = KaltoNumbersUtils::ToInt(specialOfferEndTime);
-  return end < EventTimer::GetCurrTime() || end > EndOfOffers();
+  return KaltoNumbersUtils::ToInt(specialOfferEndTime) < EventTimer::GetCurrTime();
 }
 
 void AiOfferController::ReadOnline() {
   isRead_ = true;
   if (onlineData.Value().empty() || IsSpecialOfferUpdated()) {
-    onlineData = OnlineParameter::GetSpecialAiOfferData();
+    online.UpdateParamByDict(OnlineDataBase::Parse(OnlineParameter::GetSpecialAiOfferData()));
+    onlineData = online.GetSaveValue();
     specialOfferEndTime = std::to_string(EndOfOffers());
     allAiData = "";
     saleListData = "";
     Cloud::Provider().Storage.Save();
+  } else if (!online.LoadData(onlineData)) {
+    Log::Warning("AiOfferOnlineData Parse Error : {}", onlineData.Value());
+    onlineData = "";
   }
-  online.UpdateParamByDict(OnlineDataBase::Parse(onlineData));
 }
 
 std::vector<std::string> AiOfferController::Usable(const std::vector<std::string>& ids) const {

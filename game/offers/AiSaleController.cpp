@@ -10,7 +10,6 @@
 #include "game/core/Table.h"
 #include "game/core/online/OnlineParameter.h"
 #include "game/core/save/Cloud.h"
-#include "game/progression/npsManager.h"
 #include "game/run/GM.h"
 
 namespace game {
@@ -57,8 +56,6 @@ void AiSaleController::UpdatePackData() {
     for (AiSaleData& row : baseDataDict)
       if (row.IsActive()) saleList.push_back(&row);
   }
-  std::erase_if(saleList,
-                [](AiSaleData* row) { return npsManager::IsActive() && row->IsNpsIgnore(); });
 
   const int now = EventTimer::GetCurrTime();
   if (!recommended.IsEnable() || !recommended.IsOpen() || (asked_ && now - asked_ < kAskAgain))
@@ -79,7 +76,6 @@ void AiSaleController::OnAiDelegate(const std::vector<std::string>& purchaseIds)
 
 void AiSaleController::OnSwrveDataChange(const EventData* data) {
   campaign.Offer(baseDataDict, Split(EventDataUtils::GetValue(data, ""), '|'));
-  ComeFirst();
   Refresh();
 }
 

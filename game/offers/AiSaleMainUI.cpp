@@ -1,6 +1,5 @@
 #include "game/offers/AiSaleMainUI.h"
 
-#include "engine/core/Localisation.h"
 #include "game/ads_analytics/Report.h"
 #include "game/offers/AiSaleController.h"
 #include "game/offers/SalePage.h"
@@ -16,8 +15,9 @@ void AiSaleMainUI::RefreshView() {
   for (const AiSaleData* row : shown_) {
     OfferPages::Page& page = products.emplace_back(SalePage(*row));
     if (const int coins = row->additionalMedCoins(); coins > 0)
-      page.bonus = "+" + Localisation::GroupedNumber(coins);
+      page.bonus = "+" + std::to_string(coins);
   }
+  pages->SetOnSale(GetRemainingTime() > 0);
   pages->turned = [this] { OnTurned(); };
   pages->SetPages(std::move(products));
 }
@@ -31,5 +31,6 @@ void AiSaleMainUI::OnTurned() {
 int AiSaleMainUI::GetRemainingTime() {
   return SpecialOfferManager::Instance()->aiSaleCtr->GetRemainingTime();
 }
+void AiSaleMainUI::OnTimeOver() { pages->SetOnSale(false); }
 
 }  // namespace game

@@ -14,6 +14,7 @@ class AiSaleMainUI : public OfferWindow {
  protected:
   void RefreshView() override;
   int GetRemainingTime() override;
+  void OnTimeOver() override;  // what is seen can no longer be bought
 
  private:
   void OnTurned();

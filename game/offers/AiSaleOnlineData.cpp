@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
+#include "game/core/ConfigTable.h"
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoNumbersUtils.h"
 
@@ -30,6 +31,32 @@ void AiSaleOnlineData::UpdateParamByDict(const Json& dictionary) {
   }
   std::stable_sort(openTimeList_.begin(), openTimeList_.end(),
                    [](const auto& a, const auto& b) { return a.start < b.start; });
+}
+
+std::string AiSaleOnlineData::GetSaveValue() const {
+  std::vector<std::string> times;
+  for (const AiSaleItemData& time : openTimeList_)
+    times.push_back(fmt::format("{}|{}|{}", time.start, time.end, time.key));
+  return fmt::format("{}/{}/{}/{}/{}", sameCount, totalCount, Region, IsOpen ? "on" : "off",
+                     fmt::join(times, "="));
+}
+
+bool AiSaleOnlineData::LoadData(const std::string& text) {
+  const std::vector<std::string> parts = Split(text, '/');
+  if (parts.size() != 5) return false;
+  std::vector<AiSaleItemData> times;
+  for (const std::string& entry : Split(parts[4], '=')) {
+    const std::vector<std::string> time = Split(entry, '|');
+    if (time.size() != 3) return false;
+    times.push_back(
+        {KaltoNumbersUtils::ToInt(time[0]), KaltoNumbersUtils::ToInt(time[1]), time[2]});
+  }
+  sameCount = KaltoNumbersUtils::ToInt(parts[0]);
+  totalCount = KaltoNumbersUtils::ToInt(parts[1]);
+  Region = parts[2];
+  IsOpen = parts[3] == "on";
+  openTimeList_ = std::move(times);
+  return true;
 }
 
 int AiSaleOnlineData::Now() const {

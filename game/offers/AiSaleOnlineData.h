@@ -20,6 +20,9 @@ class AiSaleOnlineData : public OnlineDataBase {
   AiSaleOnlineData(const std::string& keyPrefix, bool isLocal)
       : keyPrefix_(keyPrefix), isLocal_(isLocal) {}
   void UpdateParamByDict(const Json& dictionary) override;
+  // As a short text: "0/3/global/on/start|end|key=start|end|key".
+  std::string GetSaveValue() const;
+  bool LoadData(const std::string& text);  // false: it is no such text
 
   int Now() const;
   const AiSaleItemData* GetActiveTimeData() const;  // null: none now

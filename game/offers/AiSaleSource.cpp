@@ -7,6 +7,7 @@
 
 #include "game/core/ConfigTable.h"
 #include "game/core/save/Cloud.h"
+#include "game/progression/npsManager.h"
 
 namespace game {
 
@@ -28,7 +29,8 @@ std::vector<AiSaleData*> AiSaleSource::Pick(std::vector<AiSaleData>& table,
   std::vector<AiSaleData*> picked;
   for (const std::string& id : purchaseIds) {
     AiSaleData* row = FindSale(table, id);
-    if (!row || static_cast<int>(picked.size()) >= online.totalCount ||
+    if (!row || (npsManager::IsActive() && row->IsNpsIgnore()) ||
+        static_cast<int>(picked.size()) >= online.totalCount ||
         counts[row->saleType] >= online.sameCount ||
         std::find(picked.begin(), picked.end(), row) != picked.end() || !row->IsActive())
       continue;

@@ -8,6 +8,7 @@ namespace game {
 FIELDS(CustomPackageIcon)
 
 bool CustomPackageIcon::IsOn() const { return CustomPackageManager::Instance()->IsEnable(); }
+bool CustomPackageIcon::MayPush() const { return CustomPackageManager::Instance()->IsRunning(); }
 void CustomPackageIcon::OnIconClick() {
   TimedOffer::OnIconClick();
   Report("ownPackIconPressed");

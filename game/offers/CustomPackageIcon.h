@@ -11,6 +11,7 @@ class CustomPackageIcon : public TimedOffer {
 
  protected:
   void OnIconClick() override;
+  bool MayPush() const override;
 };
 
 }  // namespace game

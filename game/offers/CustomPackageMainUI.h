@@ -12,6 +12,7 @@ class CustomPackageMainUI : public OfferWindow {
  protected:
   void OnEnable() override;
   int GetRemainingTime() override;
+  void OnTimeOver() override { Close(); }
 
  private:
   Needed<SceneObject> list, row;  // and the template of its rows

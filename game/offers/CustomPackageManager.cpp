@@ -30,9 +30,7 @@ void CustomPackageManager::OnDestroy() {
                                             &CustomPackageManager::OnBought);
 }
 
-bool CustomPackageManager::IsEnable() const {
-  return !npsManager::IsActive() && onlineConfig.IsEnable();
-}
+bool CustomPackageManager::IsEnable() const { return !npsManager::IsActive() && IsRunning(); }
 CustomPackageItemData& CustomPackageManager::GetItemData(const std::string& productId) {
   return dict.try_emplace(productId, onlineConfig.id, productId).first->second;
 }

@@ -16,7 +16,8 @@ struct EventData;
 class CustomPackageManager : public KaltoSingleton<CustomPackageManager> {
   COMPONENT(CustomPackageManager, KaltoSingleton<CustomPackageManager>)
  public:
-  bool IsEnable() const;
+  bool IsRunning() const { return onlineConfig.IsEnable(); }
+  bool IsEnable() const;  // and has its icon: not with the node progression
   int GetRemindSeconds() const { return onlineConfig.GetRemindSeconds(); }
   const std::vector<CustomPackageItemOnlineData>& GetItemsOnlineData() const {
     return onlineConfig.items;

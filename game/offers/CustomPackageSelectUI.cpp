@@ -4,7 +4,6 @@
 
 #include "engine/core/Localisation.h"
 #include "engine/ui/Text.h"
-#include "game/airships/ZooAirshipManager.h"
 #include "game/core/economy/RewardManager.h"
 #include "game/offers/CustomPackageMainUI.h"
 #include "game/offers/CustomPackageManager.h"
@@ -45,8 +44,6 @@ static bool HasRoomFor(AnimalVariantMeta& animal) {
 }
 static bool CanBeChosen(RewardInfo& reward) {
   if (reward.IsOwn() || reward.IsMaxLevel()) return false;
-  if (reward.Type == RewardType::Energy)
-    return ZooAirshipManager::Instance()->IsAirshipUnlocked(ZooAirshipType::SPACE);
   return reward.Type != RewardType::Animal ||
          HasRoomFor(*AnimalManager::Instance()->GetAnimalVariant(reward.GoodsId));
 }

@@ -1,5 +1,6 @@
 #include "game/offers/EpicAniamlManager.h"
 
+#include "game/core/EventTimer.h"
 #include "game/offers/EpicCatAndDogPanel.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/ZooManager.h"
@@ -9,6 +10,9 @@ namespace game {
 FIELDS(EpicAniamlManager)
 
 void EpicAniamlManager::OnCreate() { epicAnimalOnlineData.Init(); }
+void EpicAniamlManager::OnStart() {
+  if (startTime == 0) startTime = EventTimer::GetCurrentDays();
+}
 
 bool EpicAniamlManager::IsPlayInterstitial() const { return !IsEnable() || !IsHasAnyAnimal(); }
 bool EpicAniamlManager::IsHasAnimal(const std::string& AnimalName) {

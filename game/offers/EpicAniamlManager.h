@@ -2,6 +2,7 @@
 #include <string>
 
 #include "game/core/Singleton.h"
+#include "game/core/save/PersistentValue.h"
 #include "game/offers/EpicAnimalOnlineData.h"
 
 namespace game {
@@ -21,9 +22,12 @@ class EpicAniamlManager : public Singleton<EpicAniamlManager> {
 
  protected:
   void OnCreate() override;
+  void OnStart() override;
 
  private:
   EpicAnimalOnlineData epicAnimalOnlineData;
+  // The player's first day with it, since 1970.
+  CloudInt startTime{"EpicCatAndDog_StartTime", PersistenceType::HighestAndLatest};
 };
 
 }  // namespace game

@@ -5,7 +5,6 @@
 #include "game/offers/GiftModel.h"
 #include "game/offers/OfferPackInfo.h"
 #include "game/platform/KaltoNxoUtils.h"
-#include "game/progression/ZooAirshipUpgradeManager.h"
 
 namespace game {
 
@@ -22,10 +21,7 @@ void GiftLockButton::UpdateOfferPackLockMessage(const OfferPackInfo& info, bool 
 }
 
 void GiftLockButton::OnClickLockButton() {
-  if (_messageString.empty()) return;
-  const int level = ZooAirshipUpgradeManager::Instance()->GetUserLevel();  // shown nowhere else
-  KaltoNxoUtils::ShowAlert("", _messageString + "\n" + FormatTerm("yourShipLevel", {level}),
-                           "确定");
+  if (!_messageString.empty()) KaltoNxoUtils::ShowAlert("", _messageString, "确定");
 }
 
 }  // namespace game

@@ -106,16 +106,12 @@ std::vector<const GiftModel*> GiftManager::GetShowList() const {
     const auto& animals = model.reward.animals;
     const bool isOutOfReach =
         TraderManager::IsAway() && std::any_of(animals.begin(), animals.end(), GiftReward::IsToken);
-    const auto& areas = model.reward.areas;  // those that the player lacks may cost less alone
-    const bool isDear = !areas.empty() && !UnlockAreaManager::SavesMoney(areas, model.giftId);
     if (IsPayable(model) && !isUseless && !isOutOfReach &&
-        (IsGiftPurchased(model) || (!model.reward.Owned() && !isDear)))
+        (IsGiftPurchased(model) || !model.reward.Owned()))
       list.push_back(&model);
   }
   const auto place = [this](const GiftModel* model) {
-    const bool isBought = IsGiftPurchased(*model);
-    const bool waits = isBought && model->type == GiftType::Liberty && privilege.IsReady();
-    return std::tuple(!waits, isBought, IsLock(*model), model->orderOnGiftMenu);
+    return std::tuple(IsGiftPurchased(*model), IsLock(*model), model->orderOnGiftMenu);
   };
   std::stable_sort(list.begin(), list.end(),
                    [&](const auto* a, const auto* b) { return place(a) < place(b); });

@@ -12,6 +12,8 @@ namespace game {
 class GiftManager : public Singleton<GiftManager> {
   COMPONENT(GiftManager, Singleton<GiftManager>)
  public:
+  // A folder with a picture for each pack.
+  static constexpr const char* kPictures = "Kalto/Textures/China/Gift/giftPannelSmall/";
   // "iap_gifts_2" and "iap_gifts_2_sale" are the same pack. Null: there is no such.
   const GiftModel* GetGiftData(const std::string& giftId) const;
   std::vector<const GiftModel*> GetShowList() const;  // for sale, what is best to buy first

@@ -27,6 +27,7 @@ void MapDiscountMainUI::RefreshView() {
     page.title = Localisation::Term(row.mapNameKey);
     page.text = Localisation::Term("mapDiscountText");
   }
+  pages->hasBothArrows = true;
   pages->SetOnSale(manager->IsDiscountDuration());
   pages->turned = [this] { Report("mapSaleShown", ToString(pages->current()->area)); };
   pages->SetPages(std::move(areas));

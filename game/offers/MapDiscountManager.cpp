@@ -76,13 +76,6 @@ std::vector<MapDiscountData> MapDiscountManager::GetOffered() const {
   return offered;
 }
 
-const MapDiscountData* MapDiscountManager::OfferOf(Area area) const {
-  if (!isDiscounting || !IsDiscountDuration()) return nullptr;
-  const auto row = std::find_if(rows.begin(), rows.end(),
-                                [&](const auto& r) { return r.mapType == area && r.isEnableShow; });
-  return row == rows.end() ? nullptr : &*row;
-}
-
 void MapDiscountManager::ShowMapDiscountMainUI() {
   if (IsDiscountDuration() && !IsAllRepeatUnlockDiscounts() && !isPayDiscountMap)
     Windows::Instance()->Open(kDiscountWindow);
@@ -214,7 +207,6 @@ void MapDiscountManager::UpdateDiscountAreaState() {
       if (reward->Type == RewardType::UnlockArea && IsNoSaleMap(reward->GoodsId))
         saleAreaList.push_back(reward->GoodsId);
   }
-  if (isDiscounting && IsDiscountDuration()) return;  // it was promised for all of that time
   for (MapDiscountData& row : rows)
     if (!IsNoSaleMap(ToString(row.mapType))) row.isEnableShow = false;
 }

@@ -37,7 +37,6 @@ class MapDiscountManager : public Singleton<MapDiscountManager> {
   bool IsAllRepeatUnlockDiscounts() const;  // nothing is left to sell
   void ShowMapDiscountMainUI();
   std::vector<MapDiscountData> GetOffered() const;  // the area that the player wants first
-  const MapDiscountData* OfferOf(Area area) const;  // null while it costs its full price
   int MapDiscount() const { return discount; }
 
   // ---- for debugging: seconds from now; the caller saves

@@ -34,9 +34,7 @@ NewUserGiftProperty NewUserGiftProperty::Load() {
     });
 
 int NewUserGiftItemInfo::GetRemainingTime() const {
-  const int now = EventTimer::GetCurrTime();
-  if (Start() > now) Start() = now;  // it began while the clock was ahead
-  return std::max(Duration() + Start() - now, 0);
+  return std::max(Duration() + Start() - EventTimer::GetCurrTime(), 0);
 }
 void NewUserGiftItemInfo::startTime() {
   Actived() = true;

@@ -89,24 +89,13 @@ int NewUserGiftManager::GetRemainingTime() const {
   return longest;
 }
 
-// Unless they were seen since.
-static Routine ShowPacks(int seen) {
-  const auto manager = NewUserGiftManager::Instance();
-  if (manager->Get<NewUserGiftButtonHomeUI>()->seen() == seen) manager->ShowNewUserUI();
-  UIPopupManager::Instance()->ContinuePopupExecute();
-  co_return;
-}
-
 void NewUserGiftManager::OnLevelReached() {
   const int now = ZooAirshipUpgradeManager::Instance()->GetUserLevel();
   const bool brings = std::any_of(packs.giftIaps.begin(), packs.giftIaps.end(),
                                   [&](const auto& pack) { return pack.unlockLevel == now; });
   if (now < level && !brings) return;
   if (now >= level) isActiveOther = true;
-  // In its turn: the same level may bring the trader.
-  UIPopupManager::Instance()->EnqueuePopupExecuteQueue(
-      ShowPacks(Get<NewUserGiftButtonHomeUI>()->seen()));
-  UIPopupManager::Instance()->PopupQueueExecute();
+  ShowNewUserUI();
 }
 
 // ---- the screens

@@ -18,7 +18,6 @@ class NewUserGiftManager : public KaltoSingleton<NewUserGiftManager> {
 
   void ShowNewUserUI();
   const std::vector<NewUserGiftItemInfo*>& ActiveGift();  // looks which can be bought now
-  const std::vector<NewUserGiftItemInfo*>& giftItemsNow() const { return giftItems; }
   const NewUserGiftItemInfo* PackOf(const std::string& purchaseId) const;  // null: there is none
   int GetRemainingTime() const;  // seconds, of the one that lasts longest; 0: there is none
   bool IsActiveActivity() const { return newUserGiftData.IsEnable(); }

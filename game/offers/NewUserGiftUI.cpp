@@ -12,7 +12,7 @@ namespace game {
 
 FIELDS(NewUserGiftUI, pages)
 
-// The picture is what comes first of all that the player does not have yet: the animal, or the hat.
+// The picture is what comes first beside its coins: the animal, or the hat.
 static OfferPages::Page PageOf(const NewUserGiftItemInfo& pack) {
   OfferPages::Page page;
   page.product = pack.productId;
@@ -29,17 +29,15 @@ static OfferPages::Page PageOf(const NewUserGiftItemInfo& pack) {
       page.bonus = "+" + Localisation::GroupedNumber(reward->RewardCount());
       continue;
     }
-    const std::string name = reward->GetRewardsDesc();
-    if (reward->IsOwn()) {
-      owned += "\n" + FormatTerm("purchaseOwned", {name});
-      continue;
-    }
-    page.text += "\n" + name;
     if (page.picture.empty())
       page.picture =
           (reward->Type == RewardType::Hat ? HatManager::kTemplates : "") + reward->GoodsId;
+    const std::string name = reward->GetRewardsDesc();
+    if (reward->IsOwn())
+      owned += "\n" + FormatTerm("purchaseOwned", {name});
+    else
+      page.text += "\n" + name;
   }
-  if (page.picture.empty()) page.picture = "models/store/pileOfCoins";
   page.text += owned;
   if (!page.text.empty()) page.text.erase(0, 1);
   return page;
@@ -51,17 +49,11 @@ void NewUserGiftUI::RefreshView() {
     packs.push_back(PageOf(*pack));
   if (packs.empty()) return Close();
   pages->turned = [this] {
+    left_ = NewUserGiftManager::Instance()->PackOf(pages->current()->product)->GetRemainingTime();
     NewUserGiftManager::CustomEvent(NewUserGiftConstants::NEW_USER_GIFT_PUSH,
                                     pages->current()->product);
   };
   pages->SetPages(std::move(packs));
-}
-
-int NewUserGiftUI::GetRemainingTime() {
-  const OfferPages::Page* page = pages->current();
-  for (const NewUserGiftItemInfo* pack : NewUserGiftManager::Instance()->giftItemsNow())
-    if (page && pack->productId == page->product) return pack->GetRemainingTime();
-  return 0;
 }
 
 }  // namespace game

@@ -10,9 +10,10 @@ class NewUserGiftUI : public OfferWindow {
   COMPONENT(NewUserGiftUI, OfferWindow)
  protected:
   void RefreshView() override;
-  int GetRemainingTime() override;  // of the pack that is seen
+  int GetRemainingTime() override { return left_; }
 
  private:
+  int left_ = 0;  // seconds that the pack still had when it came up
   Needed<OfferPages> pages;
 };
 

@@ -44,8 +44,6 @@ int NewUserManager::GetRemainingTime() const {
 bool NewUserManager::IsShowNewUserBtn() {
   if (KaltoLocalization::IsChinaChannel() || newUserBought || !sale.open || !LevelRequirements())
     return false;
-  if (newUserTimeStart > EventTimer::GetCurrTime())  // it began while the clock was ahead
-    newUserTimeStart = EventTimer::GetCurrTime();
   if (newUserTimeStart == 0) {
     newUserTimeStart = EventTimer::GetCurrTime();
     newUserTimeToShow = sale.show_duration;
@@ -62,17 +60,20 @@ bool NewUserManager::IsShowNewUserBtn() {
 }
 
 bool NewUserManager::IsShowInterstitial() {
-  return LevelRequirements() && IsShowing() && !AOTDManager::Instance()->AOTDIsCompleted() &&
-         !BreedingManager::Instance()->GetSuccessfulBreedVariant() &&
-         SettingsStore::GetInt(kSaleWasShown) <= 0;
+  if (!LevelRequirements() || !IsShowing() || AOTDManager::Instance()->AOTDIsCompleted() ||
+      BreedingManager::Instance()->GetSuccessfulBreedVariant() ||
+      SettingsStore::GetInt(kSaleWasShown) > 0)
+    return false;
+  SettingsStore::SetInt(kSaleWasShown, 1);
+  SettingsStore::Save();
+  ShowInterstital();
+  return true;
 }
 
 void NewUserManager::ShowInterstital() {
   if (KaltoLocalization::IsChinaChannel()) return;
   SwrveCustomUserProperty::UpdateUserProperty(SwrveUserProperty::SALE_CLICK_COUNT, 1,
                                               PersistenceType::Highest);
-  SettingsStore::SetInt(kSaleWasShown, 1);
-  SettingsStore::Save();
   if (!newUserBought) Windows::Instance()->Open(kSaleWindow);
 }
 

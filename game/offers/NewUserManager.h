@@ -24,7 +24,7 @@ class NewUserManager : public Singleton<NewUserManager> {
   COMPONENT(NewUserManager, Singleton<NewUserManager>)
  public:
   bool IsShowNewUserBtn();    // whether it runs; it begins when first asked for at that level
-  bool IsShowInterstitial();  // whether its window is due to open by itself: once on this phone
+  bool IsShowInterstitial();  // opens its window by itself: once on this phone
   void ShowInterstital();
   int GetRemainingTime() const;  // seconds
   bool IsShowing() const { return newUserIsShowing && !newUserBought; }

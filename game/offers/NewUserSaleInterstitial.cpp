@@ -18,7 +18,7 @@ void NewUserSaleInterstitial::RefreshView() {
   page.picture = "models/store/pileOfCoins";
   page.title = Localisation::Term("productWelcomeTour");
   page.text = Localisation::Term("productWelcomeTourDesc");
-  page.bonus = "+" + Localisation::GroupedNumber(ProductGoods::CoinsOf(page.product));
+  page.bonus = "+" + std::to_string(ProductGoods::CoinsOf(page.product));
   pages->SetPages({page});
 }
 int NewUserSaleInterstitial::GetRemainingTime() {

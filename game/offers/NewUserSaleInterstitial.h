@@ -11,6 +11,7 @@ class NewUserSaleInterstitial : public OfferWindow {
  protected:
   void RefreshView() override;
   int GetRemainingTime() override;
+  void OnTimeOver() override { Close(); }
   std::string TimeText(int seconds) override;
 
  private:

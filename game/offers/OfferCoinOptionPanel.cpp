@@ -3,7 +3,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/Text.h"
@@ -12,7 +11,6 @@
 #include "game/offers/NewUserManager.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/screens/GoodsPicture.h"
-#include "game/screens/PriceButton.h"
 #include "game/screens/UIController.h"
 
 namespace game {
@@ -30,7 +28,6 @@ void OfferCoinOptionPanel::UpdateView() {
   const bool isOpen = Box().HasOpenRewardBox();
   closed->SetActive(!isOpen);
   infoObject->SetActive(isOpen);
-  Report("freeBoxShown");
   StartRoutine(PlayBox(isOpen ? "opened" : "idle"));
   if (isOpen) UpdateRewardInfo();
 }
@@ -91,13 +88,9 @@ Routine OfferCoinOptionPanel::MoveOut() {
       if (seen) seen->alpha = 1;
     }
   } const whole{Ref<LayoutElement>(layoutElement.get()), Ref<CanvasGroup>(Get<CanvasGroup>())};
-  const SceneObject& page = *object()->transform()->parent()->object();
   for (double passed = 0; passed < kTime; passed += Clock::unscaledDt()) {
     layoutElement->preferredHeight = whole.full * static_cast<float>(1 - passed / kTime);
     whole.seen->alpha = Clamp01(static_cast<float>(1 - passed / kFades));
-    // What is for sale moves up, under a finger that may tap once more.
-    for (const PriceButton* price : page.GetAllInChildren<PriceButton>())
-      price->Get<Button>()->SetAsksAnew();
     co_await NextFrame();
   }
   object()->SetActive(false);

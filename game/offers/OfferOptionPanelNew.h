@@ -20,23 +20,26 @@ class OfferOptionPanelNew : public Component {
   COMPONENT(OfferOptionPanelNew, Component)
  public:
   void Initialise(OfferPackInfo& row);
+  void ReportShown() const;
   void ShowHelp();
 
  private:
   bool ShowAmounts(const OfferPackInfo& row);  // false: there are none
   void ShowTexts(const OfferPackInfo& row);
+  void ShowFilm(const OfferPackInfo& row);
   void RefreshGiftLockBtn(const OfferPackInfo& row);
 
+  Ref<SceneObject> film_;  // the button that plays a world's
   Needed<ShopRefresh> shopRefresh;
   Needed<GoodsPicture> picture;
   Needed<BadgeOnUI> badge;
   Needed<Text> titleText, descText, limitTxt;
-  Needed<Text> skillsText;    // what its lasso can do
   Needed<Text> ownedText;     // what of it the player has already
   Needed<Text> saleInfoText;  // what is special about the price, on a label of its own
   Needed<Text> coinPackValueText, extraCoinsText, extraEnergyText, reviveText,
       bossPersentPackValueText;
   Needed<LayoutElement> layoutElement;
+  bool isRecommended_ = false;
   float height = 0, heightOfText = 0;  // with amounts or words; more with each further text
   Needed<SceneObject> helpButton, buyButton, lockedButton;  // an animal that has no home yet
   Needed<GiftLockButton> giftLockBtn;  // instead of the price, for players who are not that far

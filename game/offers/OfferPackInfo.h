@@ -41,7 +41,10 @@ class OfferPackInfo {
   OfferPackType offerPackType = OfferPackType::Sale;
   bool isAiOffer = false;  // recommended to this player, who can buy it without a sale
   std::string titleKey, descKey, labelKey;
-  int percent = 0;       // as the card says: see SaleMode
+  // For the description's "{0}": a text, or "Energy", "UnlockPoint" or "BossPresent" for how much
+  // of that is in the pack.
+  std::string descParam;
+  std::string percent;   // as the card says: see SaleMode
   std::string iconPath;  // as in "ui/goods/Picture"
   bool showHelpBtn = false;
   bool hiddenByNodes = false;

@@ -26,7 +26,7 @@ static constexpr const char* kOfferPacks = "Kalto/Config/OfferPacks";
 void CheckPercent(const OfferPackInfo& row, const ReadContext& place) {
   const bool isPrinted =
       row.mode == SaleMode::AdditionalCoins || row.mode == SaleMode::AdditionalBonus;
-  if (isPrinted && row.percent <= 0)
+  if (isPrinted && KaltoNumbersUtils::ToFloat(row.percent) <= 0)
     place.Error(fmt::format("percent: the card of the mode {} names it", ToString(row.mode)));
 }
 
@@ -39,6 +39,7 @@ void OfferPacks::AddRow(const std::shared_ptr<OfferPackInfo>& row) {
   constexpr int kBehindOthers = 1000;  // that are on sale
   row->Finish();
   row->index = kBehindOthers + static_cast<int>(AllRows().size());
+  products_.insert(row->purchaseId);
   ListOf(*row).push_back(row);
 }
 
@@ -46,14 +47,12 @@ void OfferPacks::AddRow(const std::shared_ptr<OfferPackInfo>& row) {
 
 void OfferPacks::UpdateOnlineParam(bool isOnlySalePush) {
   const Json block = OnlineDataBase::Parse(OnlineParameter::GetSaleOfferPacks());
-  if (!isOnlySalePush)
-    UpdateOnlineParamByParam(block);
-  else if (block.contains("sale_push_disable"))
-    _salePushDisable.UpdateParamByDict(block["sale_push_disable"]);
-}
-
-void OfferPacks::UpdateOnlineParamByParam(const Json& block) {
   if (!block.contains("start") || !block.contains("end") || !block.contains("data")) return;
+  if (isOnlySalePush) {
+    if (block.contains("sale_push_disable"))
+      _salePushDisable.UpdateParamByDict(block["sale_push_disable"]);
+    return;
+  }
   startTime = TextOf(block["start"]);
   endTime = TextOf(block["end"]);
   int index = -1;
@@ -68,7 +67,7 @@ void OfferPacks::UpdateOnlineParamByParam(const Json& block) {
     if (row == infos.end()) continue;
     (*row)->index = index;
     (*row)->enabled = element["open"];
-    (*row)->percent = KaltoNumbersUtils::ToInt(TextOf(element, "percent"));
+    (*row)->percent = TextOf(element, "percent");
   }
   SortInfoList();
 }
@@ -85,15 +84,16 @@ bool OfferPacks::IsTimeExired() const {
 
 bool OfferPacks::IsActive() const {
   if (IsTimeExired()) return false;
-  const Rows rows = AllRows();
-  return std::any_of(rows.begin(), rows.end(),
-                     [](const auto& row) { return IsOffered(*row) && row->IsCanPurchase(); });
+  return HasPack([](OfferPackInfo& row) { return row.IsCanPurchase(); });
 }
 bool OfferPacks::IsHasUnlockAreaBundle() const {
-  const Rows rows = AllRows();
-  return std::any_of(rows.begin(), rows.end(), [](const auto& row) {
-    return PaymentManager::IsUnlockArea(row->purchaseId) && IsOffered(*row);
-  });
+  return HasPack([](OfferPackInfo& row) { return PaymentManager::IsUnlockArea(row.purchaseId); });
+}
+bool OfferPacks::HasPack(bool (*fits)(OfferPackInfo&)) const {
+  for (const Rows* rows : {&infos, &_vipInfos, &limitInfos})
+    for (const auto& row : *rows)
+      if (IsOffered(*row) && fits(*row)) return true;
+  return false;
 }
 
 // One of three, the same as long as these offers last.
@@ -126,30 +126,24 @@ OfferPackInfo* OfferPacks::GetOfferPackInfo(const std::string& purchaseId) const
   return nullptr;
 }
 
-OfferPackInfo* OfferPacks::DiscountOf(const std::string& product) const {
-  if (product.empty() || IsTimeExired()) return nullptr;
-  for (const auto& row : AllRows())
-    if (row->mode == SaleMode::Discount && row->originalPurchaseId == product && IsOffered(*row) &&
-        row->IsCanPurchase())
-      return row.get();
-  return nullptr;
-}
-
 void OfferPacks::SortInfoList() {
   std::stable_sort(infos.begin(), infos.end(),
                    [](const auto& a, const auto& b) { return a->index < b->index; });
 }
 
-// A special sale keeps its own: what was bought there can still be had in the store.
-static CloudBool PurchaseState(const OfferPackInfo& row) {
-  const std::string& id =
-      row.beReplacedPurchaseId.empty() ? row.purchaseId : row.beReplacedPurchaseId;
-  const bool isSpecial = row.offerPackType == OfferPackType::SpecialSale;
-  return {(isSpecial ? "SpecialSale_" : "OfferPacks_") + id, PersistenceType::Highest};
+// Only what is a pack of the table is remembered.
+static std::string PurchaseKey(const std::set<std::string>& table, const OfferPackInfo& row) {
+  for (const std::string& id : {row.purchaseId, row.beReplacedPurchaseId})
+    if (table.contains(id)) return "OfferPacks_" + id;
+  return "";
 }
-bool OfferPacks::IsOfferPackPurchased(const OfferPackInfo& row) const { return PurchaseState(row); }
+bool OfferPacks::IsOfferPackPurchased(const OfferPackInfo& row) const {
+  const std::string key = PurchaseKey(products_, row);
+  return !key.empty() && CloudBool(key, PersistenceType::Highest);
+}
 void OfferPacks::ChangePurchaseIdState(const OfferPackInfo& row, bool isBought) {
-  PurchaseState(row) = isBought;
+  if (const std::string key = PurchaseKey(products_, row); !key.empty())
+    CloudBool(key, PersistenceType::Highest) = isBought;
 }
 
 // ---- recommendations

@@ -1,11 +1,14 @@
 #pragma once
 #include <memory>
+#include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
 #include "engine/core/Json.h"
 #include "game/core/Table.h"
 #include "game/core/online/OnlineTimeDataBase.h"
+#include "game/core/save/PersistentValue.h"
 #include "game/offers/OfferPackInfo.h"
 
 namespace game {
@@ -28,14 +31,13 @@ class OfferPacks {
   std::string discountTitleKey();  // how discounts are called this time
 
   OfferPackInfo* GetOfferPackInfo(const std::string& purchaseId) const;  // null: none sells it
-  OfferPackInfo* DiscountOf(const std::string& product) const;  // null: it costs its full price
-  const Rows& vipInfos() const { return _vipInfos; }            // for VIP players
+  const Rows& vipInfos() const { return _vipInfos; }                     // for VIP players
   Rows AllRows() const;
   void SortInfoList();
   // Shows these as recommended to the player, and no others.
   void SetAiOffers(const std::vector<std::string>& purchaseIds);
 
-  // Whether one that can be bought only once has been bought.
+  // Whether one that can be bought only once has been bought. Only packs of this table know.
   virtual bool IsOfferPackPurchased(const OfferPackInfo& row) const;
   void ChangePurchaseIdState(const OfferPackInfo& row, bool isBought);  // the caller saves
 
@@ -47,12 +49,14 @@ class OfferPacks {
   void LoadRows(const char* table) {
     for (Row& row : ReadTable<Row>(table)) AddRow(std::make_shared<Row>(std::move(row)));
   }
-  void UpdateOnlineParamByParam(const Json& block);
 
  private:
+  bool HasPack(bool (*fits)(OfferPackInfo&)) const;  // on offer, beside those recommended
+  std::optional<CloudBool> PurchaseState(const OfferPackInfo& row) const;
   void AddRow(const std::shared_ptr<OfferPackInfo>& row);
   Rows& ListOf(const OfferPackInfo& row);
   Rows _vipInfos;
+  std::set<std::string> products_;  // of the table
   OnlineTimeDataBase _salePushDisable;
 };
 

@@ -1,8 +1,5 @@
 #include "game/offers/OfferPacksChina.h"
 
-#include <nlohmann/json.hpp>
-
-#include "game/core/online/OnlineParameter.h"
 #include "game/offers/GiftManager.h"
 #include "game/offers/OfferPackInfoChina.h"
 #include "game/run/kinds/AnimalManager.h"
@@ -18,9 +15,7 @@ static constexpr const char* kChinaPacks = "Kalto/Config/OfferPacksChina";
 
 void OfferPacksChina::Initialise() { LoadRows<OfferPackInfoChina>(kChinaPacks); }
 
-void OfferPacksChina::UpdateOnlineParam(bool) {
-  UpdateOnlineParamByParam(OnlineDataBase::Parse(OnlineParameter::GetSaleOfferPacks()));
-}
+void OfferPacksChina::UpdateOnlineParam(bool) { OfferPacks::UpdateOnlineParam(false); }
 
 // A pack of animals with a talent counts as bought once they all live in the zoo.
 bool OfferPacksChina::IsOfferPackPurchased(const OfferPackInfo& row) const {

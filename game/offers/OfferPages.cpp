@@ -1,7 +1,10 @@
 #include "game/offers/OfferPages.h"
 
 #include <algorithm>
+#include <cmath>
 
+#include "engine/core/Clock.h"
+#include "engine/scene/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/customisation/BadgeOnUI.h"
@@ -21,6 +24,8 @@ FIELDS(OfferPages, left, right, helpButton, bonusLine, percent, picture, title, 
 HANDLERS(OfferPages, Next, Previous, ShowHelp)
 
 void OfferPages::OnCreate() {
+  places_[0] = left->transform()->AsRect()->anchoredPosition();
+  places_[1] = right->transform()->AsRect()->anchoredPosition();
   // The button writes the price when it comes, the one before it comes for itself.
   shop->OnProductRefresh = [this](const KaltoNxoProductData&, const std::string&) { ShowPrice(); };
   KaltoEventManager::Instance()->Register(KaltoEventKey::SHOP_REFRESH, this,
@@ -41,10 +46,8 @@ void OfferPages::Turn(int step) {
 }
 
 void OfferPages::ShowPage() {
-  const int last = static_cast<int>(pages_.size()) - 1;
-  index_ = std::clamp(index_, 0, std::max(last, 0));
-  left->SetActive(index_ > 0);
-  right->SetActive(index_ < last);
+  index_ = std::clamp(index_, 0, std::max(static_cast<int>(pages_.size()) - 1, 0));
+  ShowArrows();
   const Page* page = current();
   if (!page) return;
   ShowPicture(*page);
@@ -62,6 +65,29 @@ void OfferPages::ShowPage() {
   if (!page->productBefore.empty())
     PaymentManager::Instance()->ProductInfoWithProductId(page->productBefore);
   if (turned) turned();
+}
+
+void OfferPages::ShowArrows() {
+  const int last = static_cast<int>(pages_.size()) - 1;
+  const bool both = hasBothArrows && last > 0;
+  const bool leads[] = {index_ > 0, index_ < last};
+  SceneObject* const arrows[] = {left.get(), right.get()};
+  StopRoutine(swaying_);
+  for (int i = 0; i < 2; ++i) {
+    arrows[i]->transform()->AsRect()->SetAnchoredPosition(places_[i]);
+    arrows[i]->SetActive(both || leads[i]);
+    arrows[i]->Get<KaltoButton>()->SetEnable(leads[i]);
+    if (both && !leads[1 - i]) swaying_ = StartRoutine(Sway(arrows[i]->transform()->AsRect()));
+  }
+}
+Routine OfferPages::Sway(Ref<RectTransform> arrow) {
+  constexpr float kTime = 0.3f, kSpeed = 100;
+  const Vec2 place = arrow->anchoredPosition();
+  for (float passed = 0; arrow; passed += Clock::unscaledDt()) {
+    const float phase = std::fmod(passed, 2 * kTime);
+    arrow->SetAnchoredPosition(place + Vec2(kSpeed * std::min(phase, 2 * kTime - phase), 0));
+    co_await NextFrame();
+  }
 }
 
 void OfferPages::ShowPicture(const Page& page) {

@@ -46,6 +46,8 @@ class OfferPages : public Component {
   void SetOnSale(bool onSale);  // otherwise the price is grey
 
   std::function<void()> turned;  // another page is shown, or the same anew
+  // Then the arrow at an end cannot be pressed, and the other one sways. Else it is not there.
+  bool hasBothArrows = false;
 
  protected:
   void OnCreate() override;
@@ -54,12 +56,16 @@ class OfferPages : public Component {
  private:
   void Turn(int step);
   void ShowPage();
+  void ShowArrows();
+  Routine Sway(Ref<RectTransform> arrow);
   void ShowPicture(const Page& page);
   void ShowPrice();
 
   std::vector<Page> pages_;
   int index_ = 0;
   bool onSale_ = true;
+  Vec2 places_[2];  // of the arrows, while none sways
+  Routine swaying_;
   Needed<SceneObject> left, right, helpButton, bonusLine, percent;
   Ref<SceneObject> video_;
   Needed<GoodsPicture> picture;

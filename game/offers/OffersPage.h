@@ -17,11 +17,15 @@ class OffersPage : public Component {
   COMPONENT(OffersPage, Component)
  public:
   void UpdateOfferPacks();
+  void ReportShown() const;
 
  protected:
   void OnCreate() override;
   void OnDestroy() override;
-  void OnEnable() override { UpdateOfferPacks(); }
+  void OnEnable() override {
+    UpdateOfferPacks();
+    ReportShown();
+  }
 
  private:
   void AddOfferOption(const OfferPacks::Rows& rows, SceneObject& list, const SceneObject& panel);

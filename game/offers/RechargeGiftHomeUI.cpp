@@ -8,8 +8,9 @@ namespace game {
 FIELDS(RechargeGiftHomeUI)
 
 bool RechargeGiftHomeUI::IsOn() const { return RechargeGiftManager::Instance()->IsEnable(); }
-bool RechargeGiftHomeUI::IsEarned() const { return RechargeGiftManager::Instance()->IsCanReward(); }
-std::string RechargeGiftHomeUI::Mark() const { return IsEarned() ? "!" : ""; }
+std::string RechargeGiftHomeUI::Mark() const {
+  return RechargeGiftManager::Instance()->IsCanReward() ? "!" : "";
+}
 void RechargeGiftHomeUI::OnIconClick() {
   TimedOffer::OnIconClick();
   Report("spendersGiftIconPressed");

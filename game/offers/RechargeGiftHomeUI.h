@@ -11,7 +11,6 @@ class RechargeGiftHomeUI : public TimedOffer {
 
  protected:
   std::string Mark() const override;
-  bool IsEarned() const override;
   void OnIconClick() override;
 };
 

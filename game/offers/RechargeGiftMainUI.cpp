@@ -1,6 +1,5 @@
 #include "game/offers/RechargeGiftMainUI.h"
 
-#include "engine/core/Localisation.h"
 #include "engine/ui/Text.h"
 #include "game/ads_analytics/Report.h"
 #include "game/offers/GiftLine.h"
@@ -11,16 +10,15 @@
 namespace game {
 
 FIELDS(RechargeGiftMainUI, expired, gifts, line, tips, take, toShop)
-HANDLERS(RechargeGiftMainUI, OnRewardClick, OnGoShopClick, Leave)
+HANDLERS(RechargeGiftMainUI, OnRewardClick, OnGoShopClick)
 
 void RechargeGiftMainUI::RefreshView() {
   const auto manager = RechargeGiftManager::Instance();
   RechargeGiftManager::Gifts shown = expired ? manager->GetPrevGifts() : manager->GetGifts();
   std::erase_if(shown, [](auto* gift) { return gift->IsOwn() || !gift->Enable(); });
   ShowRows<GiftLine>(*gifts, *line, shown, [](auto& row, auto* gift) { row.RefreshView(*gift); });
-  const bool isEarned = expired || manager->IsCanReward();
-  tips->SetText(isEarned ? Localisation::Term("rechargeYours") : manager->GetRechargeTips());
-  take->SetActive(isEarned);
+  tips->SetText(expired ? manager->GetPrevTipsDesc() : manager->GetTipsDesc());
+  take->SetActive(expired || manager->IsCanReward());
   toShop->SetActive(!take->activeSelf());
   if (!expired) Report("spendersGiftShown");
 }
@@ -37,8 +35,6 @@ void RechargeGiftMainUI::OnRewardClick() {
   else
     RechargeGiftManager::Instance()->RewardRechargeGift();
 }
-
-void RechargeGiftMainUI::Leave() { take->activeSelf() ? OnRewardClick() : Close(); }
 
 void RechargeGiftMainUI::OnGoShopClick() {
   Close();

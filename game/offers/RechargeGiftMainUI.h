@@ -3,19 +3,16 @@
 
 namespace game {
 
-// The gift for players who spend: what it holds, and what earns it. Once it is earned, whatever
-// closes the window gives it.
+// The gift for players who spend: what it holds, and what earns it.
 class RechargeGiftMainUI : public OfferWindow {
   COMPONENT(RechargeGiftMainUI, OfferWindow)
  public:
   void OnRewardClick();
   void OnGoShopClick();
-  void Leave();
 
  protected:
   void RefreshView() override;
   int GetRemainingTime() override;
-  void OnTimeOver() override { Leave(); }
 
  private:
   bool expired = false;

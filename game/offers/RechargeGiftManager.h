@@ -29,12 +29,13 @@ class RechargeGiftManager : public Singleton<RechargeGiftManager> {
   bool IsCanReward() const;  // it is earned
   int GetRemindSeconds() const { return online.GetRemindSeconds(); }
   Gifts GetGifts() { return GiftsOf(online); }
-  std::string GetRechargeTips() const;  // what earns it
+  std::string GetTipsDesc() const;  // what earns it
   void RewardRechargeGift();
 
   // ---- an earlier one that was earned and never taken
   bool HasExpireGift();
   Gifts GetPrevGifts();
+  std::string GetPrevTipsDesc();
   void RewardPrevRechargeGift();
 
   // ---- for UIPopupManager

@@ -1,6 +1,5 @@
 #include "game/offers/RechargeGiftTipsUI.h"
 
-#include "engine/core/Localisation.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/VerticalLayoutGroup.h"
 #include "game/core/KaltoGameUtils.h"
@@ -18,8 +17,7 @@ void RechargeGiftTipsUI::Refresh() {
   panel->SetActive(manager->IsEnable());
   pages->padding.y = panel->activeSelf() ? object()->rect()->height() : 0;
   if (!panel->activeSelf()) return;
-  tips->SetText(manager->IsCanReward() ? Localisation::Term("rechargeYours")
-                                       : manager->GetRechargeTips());
+  tips->SetText(manager->GetTipsDesc());
   timer->SetText(KaltoGameUtils::GetDHM(manager->GetRemindSeconds()));
 }
 

@@ -16,6 +16,7 @@
 #include "engine/scene/Templates.h"
 #include "game/core/ConfigTable.h"
 #include "game/core/DateTime.h"
+#include "game/offers/GiftManager.h"
 #include "game/offers/NewUserGiftItemInfo.h"
 #include "phone/Phone.h"
 
@@ -229,6 +230,11 @@ void CheckPictures() {
         if (const std::string wrong = WrongPicture(path); !wrong.empty())
           lines[i].place.Error("iconPath: " + wrong);
   }
+  const auto gifts = ConfigTable::Read("Kalto/Config/GiftsConfig");
+  for (size_t i = 1; i < gifts.size(); ++i)
+    if (const std::string wrong = WrongPicture(GiftManager::kPictures + gifts[i].cells[0]);
+        !wrong.empty())
+      gifts[i].place.Error(wrong);
 }
 
 [[maybe_unused]] const bool salesChecked =

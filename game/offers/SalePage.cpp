@@ -34,18 +34,18 @@ OfferPages::Page SalePage(const SpecialSaleData& row) {
   if (row.showHelpBtn) page.contents = ContentsOf(row);
   if (row.saleType == SaleType::MapBundle)
     page.area = UnlockAreaManager::Instance()->GetAreaByPurchaseId(row.purchaseId);
-  const int percent = isChina ? row.percentCN : row.percent;
+  const bool isSpecial = row.offerPackType == OfferPackType::SpecialSale;
   if (row.IsCoinBundle()) {
-    page.bonus = Localisation::GroupedNumber(row.coin());
+    page.bonus = std::to_string(row.coin());
     if (row.extraCoin() > 0) {
-      page.bonus += " (" +
-                    FormatTerm("Store_ExtraCoins", {Localisation::GroupedNumber(row.extraCoin())}) +
-                    ")";
-      page.mark = fmt::format("+{}%", row.percent);
+      page.bonus += " (" + FormatTerm("Store_ExtraCoins", {std::to_string(row.extraCoin())}) + ")";
+      if (isSpecial) page.mark = fmt::format("+{}%", row.percent);
     }
     return page;
   }
-  if (percent > 0) page.mark = fmt::format("-{}%", percent);
+  if (!isSpecial) return page;
+  if (const std::string& percent = isChina ? row.percentCN : row.percent; !percent.empty())
+    page.mark = fmt::format("-{}%", percent);
   if (isChina)
     page.priceBefore = row.originalPriceCN;
   else

@@ -1,7 +1,4 @@
 // What players get for the offers that they bought.
-#include <algorithm>
-#include <iterator>
-
 #include "game/ads_analytics/CustomAnalyticUtils.h"
 #include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipManager.h"
@@ -34,22 +31,36 @@ void GiveNamed(const OfferPackInfo& row, const std::string& source) {
   }
 }
 
+// Several worlds: the map shows the last.
+void GiveWorlds(const std::vector<RewardInfoRef>& rewards, const std::string& sourceType) {
+  const auto areas = UnlockAreaManager::Instance();
+  for (const RewardInfoRef& reward : rewards) {
+    reward->Handle(sourceType, false);
+    if (reward->Type == RewardType::UnlockArea)
+      areas->lastUnlockArea = Parse<Area>(reward->GoodsId).value_or(Area::None);
+  }
+  areas->TransitioToMap(areas->lastUnlockArea);
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_UNLOCK_MAP);
+}
+
 // The thing that the product names, and the rewards of the row. All of it is in the save
 // afterwards.
 void DeliverOffer(const OfferPackInfo& row, const std::string& sourceType) {
   GiveNamed(row, sourceType);
-  if (sourceType == PaymentManager::RESTORE_PURCHASE) {  // coins have been spent once
-    std::vector<RewardInfoRef> kept;
-    std::copy_if(row.RewardInfos.begin(), row.RewardInfos.end(), std::back_inserter(kept),
-                 [](const RewardInfoRef& reward) { return ProductGoods::IsForGood(*reward); });
-    return RewardManager::Instance()->HandleRewards(sourceType, kept);
+  std::vector<RewardInfoRef> rewards = row.RewardInfos;
+  const bool isRestored = sourceType == PaymentManager::RESTORE_PURCHASE;
+  if (isRestored)  // coins have been spent once
+    std::erase_if(rewards, [](const auto& reward) { return !ProductGoods::IsForGood(*reward); });
+  if (PaymentManager::IsUnlockAreaCombination(row.purchaseId)) {
+    GiveWorlds(rewards, sourceType);
+  } else {
+    RewardManager::Instance()->HandleRewards(sourceType, rewards);
+    if (row.HasRewardType(RewardType::UnlockArea))
+      ZooAirshipManager::Instance()->OnPurchaseUnlockArea();
   }
-  // Of several worlds the map shows the first: it is also the one that the news speaks of.
-  RewardManager::Instance()->HandleRewards(sourceType, row.RewardInfos);
+  if (isRestored) return;
   if (row.HasRewardType(RewardType::Coin) && sourceType != PaymentManager::LOSS_ORDER)
     if (const BoughtTour* tour = BoughtTour::Of("pile_coins")) tour->Invite(true);
-  if (row.HasRewardType(RewardType::UnlockArea))
-    ZooAirshipManager::Instance()->OnPurchaseUnlockArea();
   Report("offerLevel", CustomAnalyticUtils::GetLevlStr(), row.purchaseId);
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_GIFT_HOME_BTN);
 }
@@ -102,17 +113,17 @@ bool SpecialOfferManager::OnPurchaseCallback(const std::string& purchaseId, PayT
   if (packType == OfferPackType::AiOffer) offerSaleCtr->SaveIapState(purchaseId);
   if (packType == OfferPackType::AiSale || packType == OfferPackType::SwrveSale)
     aiSaleCtr->SaveIapState(purchaseId, packType);
-  else if (!row->isRepeated)
-    offerPacks->ChangePurchaseIdState(*row, true);
+  if (!row->isRepeated) offerPacks->ChangePurchaseIdState(*row, true);
   DeliverOffer(*row, sourceType);
   return true;
 }
 
+// Also after its sale, as an order may come late.
 OfferPackType SpecialOfferManager::GetOfferPackType(const std::string& purchaseId) const {
   const OfferPackInfo* row = offerPacks->GetOfferPackInfo(purchaseId);
   if (row && row->mode != SaleMode::None) return OfferPackType::Sale;
-  if (saleCtr->IsOfferPack(purchaseId)) return OfferPackType::SpecialSale;
-  if (aiSaleCtr->IsOfferPack(purchaseId)) return OfferPackType::AiSale;
+  if (saleCtr->GetOfferPackInfo(purchaseId, true)) return OfferPackType::SpecialSale;
+  if (aiSaleCtr->GetOfferPackInfo(purchaseId, true)) return OfferPackType::AiSale;
   return OfferPackType::None;
 }
 

@@ -36,14 +36,9 @@ OfferPackInfo* SpecialSaleController::GetOfferPackInfo(const std::string& purcha
   return nullptr;
 }
 
-// The sale may end between two questions of the same frame.
-bool SpecialSaleController::Waits() const {
-  const SpecialSalePackData* present = activePackData();
-  return !present || present->IsWaitPackData();
-}
-
 void SpecialSaleController::ShowIcon(SceneObject& button) {
-  const bool waits = Waits();
+  const SpecialSalePackData* present = activePackData();
+  const bool waits = !present || present->IsWaitPackData();
   button.Find("button_topface/icon")->Get<Image>()->color =
       waits ? Color{0.54f, 0.58f, 0.66f, 0.7f} : Color::White();
   button.Find("button_topface/Time")->Get<UIColor>()->SetColor(waits ? "inkSoft" : "ink");

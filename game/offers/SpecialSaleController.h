@@ -23,7 +23,6 @@ class SpecialSaleController : public TimedOffer {
  protected:
   void OnCreate() override;
   void ShowIcon(SceneObject& button) override;
-  bool Waits() const override;
 
  private:
   SpecialSalePack salePack;

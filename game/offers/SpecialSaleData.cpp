@@ -5,9 +5,6 @@
 #include "game/ads_analytics/Report.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/progression/UnlockAreaManager.h"
-#include "game/run/kinds/AnimalManager.h"
-#include "game/run/kinds/AnimalMeta.h"
-#include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/store/ProductGoods.h"
 
 namespace game {
@@ -15,7 +12,7 @@ namespace game {
 void SpecialSaleData::Finish() {
   OfferPackInfo::Finish();
   if (!IsCoinBundle()) return;
-  mode = percent > 0 ? SaleMode::AdditionalCoins : SaleMode::None;
+  mode = percent.empty() ? SaleMode::None : SaleMode::AdditionalCoins;
 }
 
 int SpecialSaleData::coin() const {
@@ -39,12 +36,6 @@ bool SpecialSaleData::IsActive() {
       return UnlockAreaManager::Instance()->HasStopsFor(1) && hasNoAnimal();
     case SaleType::MapBundle:
       return hasNoAnimal();
-    case SaleType::AnimalBundle: {  // one that has a home to move into
-      AnimalVariantMeta* animal = AnimalManager::Instance()->GetAnimalVariant(
-          AnimalManager::GetAnimalIdByPurchaseId(purchaseId));
-      return animal && animal->baseAnimalMeta()->HasZooSlotVerified(false) &&
-             OfferPackInfo::IsActive();
-    }
     default:
       return OfferPackInfo::IsActive();
   }

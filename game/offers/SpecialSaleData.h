@@ -22,7 +22,7 @@ class SpecialSaleData : public OfferPackInfo {
   bool IsCoinBundle() const { return saleType == SaleType::CoinBundle; }
 
   std::string originalPriceCN;  // as the Chinese editions write it
-  int percentCN = 0;            // and what they save
+  std::string percentCN;        // and what they save
   SaleType saleType{};
 };
 

@@ -8,13 +8,16 @@
 
 namespace game {
 
-FIELDS(SpecialSaleInfoUI, title, room, list, line)
+FIELDS(SpecialSaleInfoUI, title, note, room, list, line)
 
 static constexpr float kTallest = 800, kSpacing = 16;
 
-void SpecialSaleInfoUI::Open(const std::string& name, const std::vector<RewardInfoRef>& contents) {
+void SpecialSaleInfoUI::Open(const std::string& name, const std::vector<RewardInfoRef>& contents,
+                             const std::string& words) {
   Windows::Instance()->Open("SpecialSaleInfoUI");
-  Windows::Instance()->Front()->Get<SpecialSaleInfoUI>()->RefreshView(name, contents);
+  const auto window = Windows::Instance()->Front()->Get<SpecialSaleInfoUI>();
+  window->note->SetText(words);
+  window->RefreshView(name, contents);
 }
 
 void SpecialSaleInfoUI::RefreshView(const std::string& name,

@@ -17,11 +17,12 @@ namespace game {
 class SpecialSaleInfoUI : public Component {
   COMPONENT(SpecialSaleInfoUI, Component)
  public:
-  static void Open(const std::string& name, const std::vector<RewardInfoRef>& contents);
+  static void Open(const std::string& name, const std::vector<RewardInfoRef>& contents,
+                   const std::string& words = "");
   void RefreshView(const std::string& name, const std::vector<RewardInfoRef>& contents);
 
  private:
-  Needed<Text> title;
+  Needed<Text> title, note;
   Needed<LayoutElement> room;      // of the list, which scrolls when it is long
   Needed<SceneObject> list, line;  // and the template of its lines
 };

@@ -2,6 +2,7 @@
 
 #include "engine/core/Localisation.h"
 #include "engine/ui/Text.h"
+#include "game/core/EventTimer.h"
 #include "game/core/KaltoGameUtils.h"
 #include "game/offers/SalePage.h"
 #include "game/offers/SpecialOfferManager.h"
@@ -17,21 +18,23 @@ void SpecialSaleMainUI::RefreshView() {
   const SpecialSalePackData* present = TheSale().activePackData();
   if (!present) return Close();
   title->SetTerm(TheSale().EnableNewTitle() ? "megaBundle_Title_Regular" : "megaBundle_Title");
-  shown_ = present->Active();
+  waits_ = present->IsWaitPackData();
+  end_ = present->EndTime;
   std::vector<OfferPages::Page> products;
-  for (SpecialSaleData* row : shown_) products.push_back(SalePage(*row));
+  for (SpecialSaleData* row : present->Active()) products.push_back(SalePage(*row));
+  const bool hasProducts = !products.empty();
   pages->SetPages(std::move(products));
-  pages->object()->SetActive(!shown_.empty());
-  timeLine->SetActive(!shown_.empty());
-  next->SetActive(shown_.empty());
+  pages->object()->SetActive(hasProducts);
+  timeLine->SetActive(hasProducts);
+  next->SetActive(!hasProducts);
   // Who has bought all of the last sale waits for nothing.
-  nextText->SetTerm(present->IsWaitPackData() ? "megaBundle_CountDown" : "specialSaleAllBought");
+  nextText->SetTerm(waits_ ? "megaBundle_CountDown" : "specialSaleAllBought");
 }
 
 int SpecialSaleMainUI::GetRemainingTime() {
   const SpecialSalePackData* present = TheSale().activePackData();
-  if (present && present->Active() != shown_) RefreshView();  // another sale has begun
-  return TheSale().GetRemainingTime();
+  if (waits_ && present && !present->IsWaitPackData()) RefreshView();  // the next sale has begun
+  return end_ - EventTimer::GetCurrTimeLocal();
 }
 std::string SpecialSaleMainUI::TimeText(int seconds) {
   nextTime->SetText(KaltoGameUtils::GetDHM(seconds));

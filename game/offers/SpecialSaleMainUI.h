@@ -1,16 +1,13 @@
 #pragma once
-#include <vector>
-
 #include "game/offers/OfferWindow.h"
 
 namespace game {
 
 class OfferPages;
 class SpecialSaleController;
-class SpecialSaleData;
-struct SpecialSalePackData;
 
-// The special sale. Between two sales it counts down to the next one.
+// The special sale. Between two sales it counts down to the next one. What it shows is sold as long
+// as it is open.
 class SpecialSaleMainUI : public OfferWindow {
   COMPONENT(SpecialSaleMainUI, OfferWindow)
  protected:
@@ -19,7 +16,8 @@ class SpecialSaleMainUI : public OfferWindow {
   std::string TimeText(int seconds) override;
 
  private:
-  std::vector<SpecialSaleData*> shown_;
+  bool waits_ = false;  // shows when the next sale begins
+  int end_ = 0;         // of what is shown, by the player's clock
   Needed<OfferPages> pages;
   Needed<Text> title, nextText, nextTime;
   Needed<SceneObject> timeLine, next;

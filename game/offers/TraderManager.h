@@ -23,7 +23,6 @@ class TraderManager : public Singleton<TraderManager> {
   void Initialise();
   bool IsTraderUnlocked() const;
   static bool IsAway();  // the edition of one mobile network has no way to him
-  static bool Sells();   // else badges buy animals, and only the animal of the day is with him
   void OnZooTransition();
   void OnZooUpgrade();   // perhaps the trader moves in
   void OnTimeElapsed();  // a new day

@@ -3,6 +3,7 @@
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/save/Cloud.h"
+#include "game/customisation/BadgeManager.h"
 #include "game/live_events/AOTDManager.h"
 #include "game/offers/KaltoTraderView.h"
 #include "game/offers/TraderManager.h"
@@ -19,7 +20,7 @@ void TraderManagerUI::Show() {
   TraderManager::Instance()->UpdateTraderButton();
   airship->DeselectAll();
   screenRoot->SetActive(true);
-  const bool sells = TraderManager::Sells();
+  const bool sells = !BadgeManager::Instance()->IsEnable();
   screenRoot->Find("activeRoot/Title")->SetActive(sells);
   TraderPanel->object()->SetActive(sells);
   if (sells) TraderPanel->UpdateOfferVisuals();

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
-#include "engine/app/SettingsStore.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
@@ -19,7 +18,6 @@
 #include "game/platform/KaltoConstants.h"
 #include "game/platform/KaltoDelegateManager.h"
 #include "game/platform/KaltoDialogUI.h"
-#include "game/platform/KaltoLoad.h"
 #include "game/platform/KaltoNxoSDK.h"
 #include "game/platform/KaltoNxoUser.h"
 #include "game/platform/KaltoNxoUtils.h"
@@ -41,13 +39,6 @@ FIELDS(AntiAddictionManager)
 HANDLERS(AntiAddictionManager, QuitGameCallback)
 
 static constexpr const char* kFailed = "antiIndulged_fail";
-static constexpr const char* kPlayer = "AntiAddictionManager_playerId";  // who logged in last
-
-// The player sees that an answer is awaited.
-static void Wait(std::function<void()> askAgain) {
-  KaltoLoad::ShowKaltoLoad(KaltoLocalization::GetStringWithKey("PLEASE_WAIT"), LoadType::Black,
-                           std::move(askAgain));
-}
 
 // ---- the service
 
@@ -79,7 +70,7 @@ void AntiAddictionManager::InitIPAddress() {
               data);
     if (!self || status == KaltoRequestStatus::Wait) return;
     self->isAsked_ = false;
-    if (status != KaltoRequestStatus::Successed) return self->OnInit(false);
+    if (status != KaltoRequestStatus::Successed) return;
     const Json answer = SdkAnswer::Parse(data);
     const SdkAnswer place = SdkAnswer(answer).Object("data");
     self->isChinaIPAddress_ = place.RequiredInt("isChina") == 1;
@@ -93,7 +84,7 @@ void AntiAddictionManager::InitAntiAddiction() {
   const auto init = [self](bool result, const std::string& content) {
     Log::Info("AntiAddictionDelegateBase -> InitDelegate, result : {}, content : {}", result,
               content);
-    if (self) self->OnInit(result);
+    if (self) self->isInit_ = result;
   };
   if (KaltoDelegateManager::IsWhitePackage()) return init(true, "");
   // It hasn't answered, if it was asked before.
@@ -115,15 +106,6 @@ void AntiAddictionManager::InitAntiAddiction() {
       });
 }
 
-void AntiAddictionManager::OnInit(bool result) {
-  isInit_ = result;
-  if (!std::exchange(isAwaited_, false)) return;
-  if (result)
-    IndentifyUser(nullptr);
-  else
-    KaltoLoad::GiveUp();
-}
-
 void AntiAddictionManager::PlayerDisconnectionDelegate() {
   ShowFailure();
   isOnline_ = false;
@@ -143,51 +125,33 @@ void AntiAddictionManager::IndentifyUser(AccountEvent resultCode, const KaltoNxo
     return;
   }
   playerId_ = user && !user->userId.empty() ? user->userId : KaltoNxoUtils::getDeviceId();
-  SettingsStore::SetString(kPlayer, playerId_);
-  SettingsStore::Save();
   if (!isOfflineLogin) IndentifyUser(nullptr);
 }
 
 void AntiAddictionManager::IndentifyUser(std::function<void()> action) {
   if (IsOfflineInGame() && action) return action();
-  if (!KaltoSDKManager::HasNetwork()) {
-    if (!isInit_ || !OnlineParameter::IsOfflineEnterGameEnable())
-      return KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
+  const bool hasNetwork = KaltoSDKManager::HasNetwork();
+  if (!isInit_ || (!hasNetwork && !OnlineParameter::IsOfflineEnterGameEnable())) {
+    if (!isInit_) InitIPAddress();  // for the next tap
+    return KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
+  }
+  if (!hasNetwork) {
     isIdentified_ = true;
     if (action) action();
     return;
   }
   // A login can be answered twice, and the second time nothing waits for it.
   if (action) indentifyUserDelegate_ = std::move(action);
-  const Ref<AntiAddictionManager> self = this;
-  if (!isInit_) {
-    isAwaited_ = true;
-    Wait([self] {
-      if (self) self->InitIPAddress();
-    });
-    return InitIPAddress();
-  }
-  // A login outlives the program, and with it what is known of the player.
-  if (playerId_.empty() && LoginManager::IsLogin())
-    playerId_ = SettingsStore::GetString(kPlayer, "");
   if (playerId_.empty()) playerId_ = KaltoNxoUtils::getDeviceId();
-  const auto ask = [self, player = playerId_] {
-    KaltoNxoAntiAddiction::VerifyCertificationInfo(
-        player, [self](KaltoNxoEventAction eventAction, const std::string& content) {
-          if (self) self->VerifyCertificationDelegate(eventAction, content);
-        });
-  };
-  Wait([ask] {
-    if (!KaltoNxoAntiAddiction::IsGuestUser()) ask();  // whom the phone would ask again too
-  });
-  ask();
+  KaltoNxoAntiAddiction::VerifyCertificationInfo(
+      playerId_, [self = Ref<AntiAddictionManager>(this)](KaltoNxoEventAction eventAction) {
+        if (self) self->VerifyCertificationDelegate(eventAction);
+      });
 }
 
-void AntiAddictionManager::VerifyCertificationDelegate(KaltoNxoEventAction eventAction,
-                                                       const std::string& content) {
+void AntiAddictionManager::VerifyCertificationDelegate(KaltoNxoEventAction eventAction) {
   Log::Info("AntiAddictionDelegateBase -> VerifyCertificationDelegate, eventAction:{}",
             ToString(eventAction));
-  KaltoLoad::HideKaltoLoad();
   const AnalyticGuestType reason = std::exchange(analyticGuestType_, AnalyticGuestType::None);
   isGuest_ = false;
   if (eventAction == KaltoNxoEventAction::EndGame) {
@@ -195,10 +159,10 @@ void AntiAddictionManager::VerifyCertificationDelegate(KaltoNxoEventAction event
     isIdentified_ = false;
     indentifyUserDelegate_ = nullptr;
     // A guest who has now said that he is a minor doesn't read that he still has to say who he is.
-    if (!content.empty() && !KaltoNxoAntiAddiction::IsGuestUser())
+    if (!KaltoNxoAntiAddiction::IsGuestUser())
       for (AntiAddictionDataBase& notice : notices_)
-        if (notice.IsTimeOver()) notice.describe = content;
-    return ShowFailure(content);
+        if (notice.IsTimeOver()) notice.describe = Localisation::Term(kFailed);
+    return ShowFailure();
   }
   if (eventAction != KaltoNxoEventAction::ResumeGame) return;
   isGuest_ = KaltoNxoAntiAddiction::IsGuestUser();
@@ -223,16 +187,15 @@ void AntiAddictionManager::VerifyCertificationDelegate(KaltoNxoEventAction event
 }
 
 void AntiAddictionManager::ExecuteIndentifyCall() {
-  Online([self = Ref<AntiAddictionManager>(this)] {
-    if (!self) return;
-    if (const auto action = std::exchange(self->indentifyUserDelegate_, nullptr)) action();
+  Online([action = std::exchange(indentifyUserDelegate_, nullptr)] {
+    if (action) action();
     if (const auto menu = World::FindFirst<ChinaStartMenuConroller>()) menu->OnIndentified();
   });
 }
 
 // What the player had to be told before still holds.
-void AntiAddictionManager::ShowFailure(const std::string& reason) {
-  KaltoDialogUI::ShowMessageDialog(reason.empty() ? Localisation::Term(kFailed) : reason, "",
+void AntiAddictionManager::ShowFailure() {
+  KaltoDialogUI::ShowMessageDialog(Localisation::Term(kFailed), "",
                                    [self = Ref<AntiAddictionManager>(this)](int) {
                                      if (self) self->PopupAntiAddictionUI(false);
                                    });
@@ -244,22 +207,13 @@ void AntiAddictionManager::Online(std::function<void()> onConnect) {
     if (onConnect) onConnect();
     return;
   }
-  const auto ask = [self = Ref<AntiAddictionManager>(this), onConnect] {
-    KaltoNxoAntiAddiction::Online([self, onConnect](bool result, const std::string& content) {
-      Log::Info("AntiAddictionCtrBase -> Online, result:{}, content:{}", result, content);
-      if (onConnect) KaltoLoad::HideKaltoLoad();
-      if (!self) return;
-      if (!result) {
-        if (!onConnect) return;
-        self->indentifyUserDelegate_ = nullptr;
-        return self->ShowFailure();
-      }
-      self->isOnline_ = true;
-      if (onConnect) onConnect();
-    });
-  };
-  if (onConnect) Wait(ask);
-  ask();
+  KaltoNxoAntiAddiction::Online(
+      [self = Ref<AntiAddictionManager>(this), onConnect](bool result, const std::string& content) {
+        Log::Info("AntiAddictionCtrBase -> Online, result:{}, content:{}", result, content);
+        if (!self || !result) return;
+        self->isOnline_ = true;
+        if (onConnect) onConnect();
+      });
 }
 
 void AntiAddictionManager::Offline(std::function<void()> onDisconnect) {
@@ -284,26 +238,9 @@ void AntiAddictionManager::VerifyPaymentAmount(
     const std::function<void(bool, const std::string&)>& callback) {
   if (!callback) return;
   if (!IsChineseMainland()) return callback(true, "");
-  // A tap on a price shows that an answer is awaited. What a ride offers runs out meanwhile, and
-  // its other buttons stay free.
-  const bool waits = !GM::InstanceExists() || GM::Instance()->gameState == GameState::Zoo;
-  const auto verify = [=] {
-    if (waits) Wait(nullptr);  // who asks again would no longer hear a slow answer to the first
-    KaltoNxoAntiAddiction::VerifyPurchaseYuan(price, currency,
-                                              [=](bool isAllow, const std::string& content) {
-                                                if (waits) KaltoLoad::HideKaltoLoad();
-                                                callback(isAllow, content);
-                                              });
-  };
+  const auto verify = [=] { KaltoNxoAntiAddiction::VerifyPurchaseYuan(price, currency, callback); };
   if (LoginManager::IsLogin()) return verify();
-  // What an account may pay, the service can say once it knows who that is.
-  const auto verifyKnown = [self = Ref<AntiAddictionManager>(this), verify] {
-    if (self && self->isInit_)
-      self->IndentifyUser(verify);
-    else
-      verify();
-  };
-  ChannelLoginManager::Instance()->OfflineLogin(true, verifyKnown);
+  ChannelLoginManager::Instance()->OfflineLogin(true, verify);
   Log::Info("if no login call Login");
 }
 
@@ -340,8 +277,6 @@ static bool IsInRun() {
 }
 
 void AntiAddictionManager::PopupAntiAddictionUI(bool isForce) {
-  // Whose time has stopped running, plays no second ride without it.
-  if (isIdentified_ && !isOnline_ && !IsOfflineInGame()) Online(nullptr);
   if (IsOfflineInGame() || notices_.empty() || IsGuest()) return;
   if (antiAddictionUI_ || (IsInRun() && !isForce && !notices_.front().IsBanPay)) return;
   const SceneObject* made =
@@ -353,9 +288,7 @@ void AntiAddictionManager::PopupAntiAddictionUI(bool isForce) {
 
 bool AntiAddictionManager::IsGuest() {
   const AntiAddictionDataBase notice = notices_.front();
-  if (antiAddictionUI_ || (!notice.IsTimeOver() && !notice.IsBanPay)) return false;
-  // Who was refused may still say who it is.
-  if (!isGuest_ && (isIdentified_ || !KaltoNxoAntiAddiction::IsGuestUser())) return false;
+  if (!isGuest_ || antiAddictionUI_ || (!notice.IsTimeOver() && !notice.IsBanPay)) return false;
   if (!notice.IsTimeOver()) notices_.pop_front();
   isGuestAsked_ = true;
   KaltoDialogUI::ShowMessageDialog(

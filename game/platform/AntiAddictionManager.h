@@ -18,9 +18,7 @@ NAMED_ENUM(InGameState, Online, Offline)
 // Keeps minors to the hours and the money that the Chinese editions allow them, as the publisher's
 // service says. Elsewhere everything is allowed. A player who hasn't said who it is, is a guest,
 // who plays for a while and buys nothing.
-//
-// What is not answered is not allowed. While the player waits, the service is asked again; then the
-// player is told, and by the same button it is asked anew.
+// What is not answered is not allowed.
 class AntiAddictionManager : public KaltoSingleton<AntiAddictionManager> {
   COMPONENT(AntiAddictionManager, KaltoSingleton<AntiAddictionManager>)
  public:
@@ -62,17 +60,15 @@ class AntiAddictionManager : public KaltoSingleton<AntiAddictionManager> {
 
   void InitIPAddress();
   void InitAntiAddiction();
-  void OnInit(bool result);
-  void VerifyCertificationDelegate(KaltoNxoEventAction eventAction, const std::string& content);
+  void VerifyCertificationDelegate(KaltoNxoEventAction eventAction);
   void ExecuteIndentifyCall();
   void PlayerDisconnectionDelegate();
-  void ShowFailure(const std::string& reason = "");  // what the service says
+  void ShowFailure();
   void AntiAddictionCallBack(const AntiAddictionDataBase& record);
   bool IsGuest();  // true: the first notice is a guest's, who is asked what to do
   Routine EndGame();
 
-  bool isAsked_ = false;    // the region check is under way
-  bool isAwaited_ = false;  // a player waits until the service can say who plays
+  bool isAsked_ = false;  // the region check is under way
   bool isInit_ = false, isOnline_ = false, isIdentified_ = false, isGuest_ = false;
   bool isChinaIPAddress_ = false;
   bool isGuestAsked_ = false;  // by a dialog that stays until the guest is none any more

@@ -50,10 +50,14 @@ void ChinaShareUIManager::initShareButton() {
   RemoveShareButtons();
 }
 
-// The other buttons of the results stand well without it.
 void ChinaShareUIManager::RemoveShareButtons() {
   SceneObject* button = ShareButton();
   if (!button || ShareButtonIsAvailable()) return;
+  if (Transform* resume = button->transform()->parent()->Find("Button_Resume")) {
+    Vec3 place = resume->localPosition();
+    place.x = -resume->AsRect()->width() / 2;
+    resume->SetLocalPosition(place);
+  }
   World::Destroy(button);
   const BreedingManagerUI* breeding = World::FindFirst<BreedingManagerUI>(true);
   const auto& hats = UIController::Instance()->hatRewardRoot;

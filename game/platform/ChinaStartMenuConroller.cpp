@@ -89,10 +89,10 @@ void ChinaStartMenuConroller::StartGame() {
     if (!LoginManager::IsLogin()) return ChannelLoginManager::Instance()->Login(nullptr, true);
   }
   isStarting_ = true;
-  if (!minors->IsIndentifyUserFinish()) return minors->IndentifyUser(nullptr);
-  minors->Online([] {  // answers may come twice: by then the menu is gone
-    if (const auto menu = World::FindFirst<ChinaStartMenuConroller>()) menu->EnterGame();
-  });
+  if (minors->IsIndentifyUserFinish())
+    EnterGame();
+  else
+    minors->IndentifyUser(nullptr);
 }
 
 // On a screen for logins the player has yet to press start; where it was pressed already, once is

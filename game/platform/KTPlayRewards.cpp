@@ -4,7 +4,6 @@
 #include <cmath>
 #include <limits>
 
-#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/GameCoinRewardAnalyticConstants.h"
@@ -13,7 +12,6 @@
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/animals/Animal.h"
-#include "game/core/FormatText.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/core/economy/RewardData.h"
@@ -31,7 +29,6 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
-#include "game/screens/UIToast.h"
 #include "game/store/PaymentManager.h"
 #include "game/store/VipManager.h"
 #include "game/zoo/ZooAnimal.h"
@@ -61,8 +58,6 @@ void Coins(const Given& g) {
       ofBusiness ? RewardCalculations::rewardCoinBaseInOpenBuiness() * g.count : g.count;
   EconomyManager::Instance()->EarnMoney(coins, kSource,
                                         GameCoinRewardAnalyticConstants::KTPLAY_REWARD, true, true);
-  // The menu, from which players visit the forum, shows no coins.
-  UIToast::ShowToast(FormatTerm("endRunGetDoubleCoins", {Localisation::GroupedNumber(coins)}), 2);
   if (!ofBusiness)
     SpecialAnalyticManager::Instance()->OnReward(g.roughly,
                                                  SpecialAnalyticManager::RewardType::KTPlayReward);

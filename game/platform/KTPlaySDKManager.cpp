@@ -109,7 +109,6 @@ void KTPlaySDKManager::Listen() {
 }
 
 void KTPlaySDKManager::TellNews(bool hasNews) {
-  hasNews_ = hasNews;
   Post(hasNews ? KaltoEventKey::KTPLAY_SHOW_NEW : KaltoEventKey::KTPLAY_HIDE_NEW);
 }
 

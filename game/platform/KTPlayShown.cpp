@@ -20,11 +20,9 @@ void KTPlayShown::OnDestroy() {
   bus->UnRegister(KaltoEventKey::KTPLAY_HIDE_NEW, this, &KTPlayShown::HideNew);
 }
 
-// The menu it stands in is opened long after the first news.
 void KTPlayShown::OnStart() {
-  const auto forum = KTPlaySDKManager::Instance();
-  SetNewActive(forum->HasNews());
-  object()->SetActive(forum->KTPlayEnable());
+  SetNewActive(false);
+  object()->SetActive(KTPlaySDKManager::Instance()->KTPlayEnable());
 }
 
 void KTPlayShown::SetNewActive(bool active) {

@@ -2,13 +2,11 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Letters.h"
-#include "engine/core/Localisation.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Text.h"
 #include "game/core/GamePrefabsLoader.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
-#include "game/platform/KaltoSDKManager.h"
 #include "game/screens/Windows.h"
 
 namespace game {
@@ -17,7 +15,7 @@ FIELDS(KaltoLoad, txt, staticTxt, backgroudBlue, backgroudBlack)
 
 static Ref<SceneObject> sLoad;  // the one on the screen
 static constexpr int kFewLetters = 4;
-static constexpr float kPatience = 20, kAsksAfter = 6;  // seconds
+static constexpr float kPatience = 20;  // seconds
 
 static int CountLetters(const std::string& text) {
   int count = 0;
@@ -25,28 +23,16 @@ static int CountLetters(const std::string& text) {
   return count;
 }
 
-void KaltoLoad::ShowKaltoLoad(const std::string& message, LoadType type,
-                              std::function<void()> askAgain) {
+void KaltoLoad::ShowKaltoLoad(const std::string& message, LoadType type) {
   if (!sLoad) sLoad = GamePrefabsLoader::LoadUiPrefabs("China/KaltoLoad", Windows::Prompts());
   const auto load = sLoad ? sLoad->Get<KaltoLoad>() : nullptr;
   if (!load) return;
   load->SetText(message);
   load->SetType(type);
-  load->askAgain_ = std::move(askAgain);
 }
 
 void KaltoLoad::HideKaltoLoad() {
   if (sLoad) World::Destroy(sLoad.get());
-}
-
-void KaltoLoad::GiveUp() {
-  HideKaltoLoad();
-  const auto bus = KaltoEventManager::Instance();
-  if (KaltoSDKManager::HasNetwork())
-    bus->PostNotify(KaltoEventKey::SHOW_MESSAGE_DIALOGTIPS,
-                    KaltoAny(Localisation::Term("noAnswerMessage")));
-  else
-    bus->PostNotify(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
 }
 
 void KaltoLoad::OnCreate() {
@@ -56,7 +42,6 @@ void KaltoLoad::OnCreate() {
 
 void KaltoLoad::SetText(const std::string& str) {
   waited_ = 0;
-  asksAt_ = kAsksAfter;
   loadingStr = str;
   const bool isShort = CountLetters(str) < kFewLetters;
   staticTxt->SetText(str);
@@ -74,16 +59,13 @@ void KaltoLoad::SetType(LoadType type) {
 void KaltoLoad::OnFocus(bool focused) {
   isWatched_ = focused;
   waited_ = 0;
-  asksAt_ = kAsksAfter;
 }
 
 void KaltoLoad::OnUpdate() {
   if (isWatched_) waited_ += Clock::unscaledDt();
-  if (waited_ >= kPatience) return GiveUp();
-  if (askAgain_ && waited_ >= asksAt_) {
-    asksAt_ += kAsksAfter;
-    const auto ask = askAgain_;  // the answer may hide this
-    return ask();
+  if (waited_ >= kPatience) {
+    HideKaltoLoad();
+    return KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
   }
   if (times >= MaxTimes) {
     txt->SetText(loadingStr + loadStr[index]);

@@ -1,5 +1,4 @@
 #pragma once
-#include <functional>
 #include <string>
 
 #include "engine/core/Names.h"
@@ -19,11 +18,8 @@ NAMED_ENUM(LoadType, Blue, Black)
 class KaltoLoad : public Component {
   COMPONENT(KaltoLoad, Component)
  public:
-  // An answer can get lost on its way: `askAgain` runs now and then while none has come.
-  static void ShowKaltoLoad(const std::string& message, LoadType type,
-                            std::function<void()> askAgain = nullptr);
+  static void ShowKaltoLoad(const std::string& message, LoadType type);
   static void HideKaltoLoad();
-  static void GiveUp();  // hides it, and tells that there was no answer
   void SetText(const std::string& str);
   void SetType(LoadType type);
 
@@ -36,8 +32,7 @@ class KaltoLoad : public Component {
   static constexpr int MaxTimes = 80;  // frames until the dots change
   Needed<Text> txt, staticTxt;         // with dots that move; for a few letters, without
   Needed<SceneObject> backgroudBlue, backgroudBlack;
-  std::function<void()> askAgain_;
-  float waited_ = 0, asksAt_ = 0;  // seconds
+  float waited_ = 0;  // seconds
   bool isWatched_ = true;
   int times = 0;
   size_t index = 0;

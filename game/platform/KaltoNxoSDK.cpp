@@ -120,8 +120,7 @@ void KaltoNxoSDK::KaltoNxoSDKCallBackResult(const std::string& result) {
   const bool success = code == KaltoNxoConstants::RUSULT_CODE_SUCCESS;
   switch (resulType) {
     case KaltoNxoSDK_ResulType_Share:
-      if (code != KaltoNxoConstants::RUSULT_CODE_CANCEL)  // who thinks better of it needs no word
-        Tell(share, success, answer.RequiredInt("snsType"));
+      Tell(share, success, answer.RequiredInt("snsType"));
       break;
     case KaltoNxoSDK_ResulType_GameCenterLoginStatus:
       Tell(gameCenterLoginStatus, success);

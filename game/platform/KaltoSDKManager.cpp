@@ -79,9 +79,9 @@ void KaltoSDKManager::SubmitUser(const std::string& playeId, const std::string& 
   KaltoNxoUser user;
   user.playerId = playeId.empty() ? KaltoNxoUtils::getDeviceId() : playeId;
   user.nickName = nickName.empty() ? KaltoNxoUtils::getDeviceId() : nickName;
-  user.level = upgrades ? upgrades->GetAirshipUpgradeLevel() + 1 : manager->GetUserLevel();
+  user.level = upgrades ? upgrades->GetAirshipUpgradeLevel() + 1 : 1;
   if (user.level <= 0) {
-    if (upgrades) upgrades->IsOpenUpgradeTimeAnalytic.SetValue(true);
+    upgrades->IsOpenUpgradeTimeAnalytic.SetValue(true);
     user.level = 1;
   }
   Log::Info("kaltosdk------SubmitUser--user:{}", WithoutSecrets(user.toJson()));

@@ -43,17 +43,9 @@ void LoginManager::SetHasLogined(bool hasLogined) {
 
 // ---- requests
 
-static bool HasFailed(AccountEvent result) {
-  return result == AccountEvent::Fail || result == AccountEvent::Fail_Plugin ||
-         result == AccountEvent::Fail_NetWork;
-}
-
 void LoginManager::Login(ResultDelegate loginDelegate, bool autoLogin) {
-  this->loginDelegate = [call = std::move(loginDelegate), autoLogin](AccountEvent result,
-                                                                     const KaltoNxoUser*) {
-    // Whoever has tapped for it wants to know. The one at the start fails quietly.
-    if (!autoLogin && HasFailed(result))
-      KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SHOW_LOGIN_ERROR_DIALOG);
+  this->loginDelegate = [call = std::move(loginDelegate)](AccountEvent result,
+                                                          const KaltoNxoUser*) {
     if (call) call(static_cast<int>(result));
   };
   if (Device::platform() == Platform::Other) return LoginCallback(AccountEvent::Success, nullptr);
@@ -89,16 +81,12 @@ void LoginManager::LogoutForChannel(LogoutDelegate logoutCallback) {
 // ---- answers. Who is called may ask for the next login at once, so its place is free by then.
 
 void LoginManager::LoginCallback(AccountEvent resultCode, const KaltoNxoUser* user) {
-  const LoginDelegate waiting = std::exchange(loginDelegate, nullptr);
-  if (waiting)
+  if (const LoginDelegate waiting = std::exchange(loginDelegate, nullptr))
     waiting(resultCode, user);
   else if (KaltoLocalization::IsWechatChannel())
     Tell(mLoginDelegate, resultCode, user);
-  // These shops' players can change their account outside the game, unasked. Only then does a
-  // failure take them out of the game.
-  const bool isFailure =
-      resultCode != AccountEvent::Success && resultCode != AccountEvent::NeedRealName;
-  if (KaltoLocalization::IsTXChannel() && !(waiting && isFailure))
+  // These shops' players can change their account outside the game, unasked.
+  if (KaltoLocalization::IsTXChannel())
     ChannelLoginManager::Instance()->LoginCallback(resultCode, user);
   if (KaltoLocalization::IsChinaChannel()) return;
   if (resultCode == AccountEvent::Success && user)

@@ -8,8 +8,8 @@ namespace game {
 
 int64_t PushData::pushTime() const {
   if (_pushType != PushType::SpecialEventEnd) return _time;
-  const int end = SpecialEventManager::Instance()->specialEventData.endSeconds();  // everywhere
-  return end > 0 ? end - EventTimer::GetCurrTime() - _time : 0;
+  const int end = SpecialEventManager::Instance()->specialEventData.localEndSeconds();
+  return end > 0 ? end - EventTimer::GetCurrTimeLocal() - _time : 0;
 }
 
 bool PushData::IsValidData() const {

@@ -86,11 +86,6 @@ void PushMessageManager::DayNotification(const std::string& key) {
   Remind(key + "7", kAfterSevenDays, FixTime(7 * TimeManager::Day), "3");
 }
 
-// Its days count from when the player leaves: a phone may keep the game open for longer.
-void PushMessageManager::OnFocus(bool focused) {
-  if (!focused && IsEnabled() && mDayPushIsOpen) DayNotification(MessagePush_Day);
-}
-
 void PushMessageManager::DayNitificationCallback(const std::string& isOpen) {
   GoOnWithPopups();
   SetOpen(isOpen);
@@ -128,7 +123,7 @@ void PushMessageManager::TaskNotificationCallback(const std::string& isOpen) {
   SetOpen(isOpen);
   MissionControllerBase* missions =
       MissionManager::Instance()->GetMissionController(ZooAirshipType::REGULAR);
-  const int wait = missions ? missions->AwaitedIn() : 0;
+  const int wait = missions ? missions->TimeTillNextMission() : 0;
   if (mUnlockTaskIsOpen && wait > 0) Remind(MessagePush_UnlockTask, kMission, FixTime(wait), "2");
 }
 

@@ -39,7 +39,6 @@ class PushMessageManager : public Singleton<PushMessageManager> {
   static int64_t FixTime(int64_t seconds);  // the same, or at seven in the morning
 
  private:
-  void OnFocus(bool focused) override;
   void Ask(const char* answeredBy);
   void SetOpen(const std::string& answer);
   bool HasAsked() const { return mIsDayPushFrisShowDialog; }

@@ -57,8 +57,6 @@ void RateManager::CheckIsRate() {
 
 void RateManager::OnRateWindow(const std::string& msg) {
   gameTimesCount = 0;
-  KaltoPrefs::SetInt(gameTimesCountSaveKey, 0);
-  KaltoPrefs::Save();
   switch (SdkAnswer::ToInt(msg).value_or(-1)) {
     case 1:
       setAllowRate(AllowRate::refuse);

@@ -4,7 +4,6 @@
 #include "game/core/KaltoLocalization.h"
 #include "game/platform/AntiAddictionManager.h"
 #include "game/platform/ChannelLoginManager.h"
-#include "game/platform/KaltoDialogUI.h"
 #include "game/platform/LoginManager.h"
 #include "game/platform/LoginState.h"
 #include "game/platform/TXVXAchievementManager.h"
@@ -40,10 +39,7 @@ void WechatLoginController::LoginCallback(AccountEvent resultCode, const KaltoNx
       TXVXAchievementManager::isOpenAchievementHome =
           wechatLoginType() != WechatLoginType::Tourists;
   } else {
-    const bool isAsked = gameLaunchLogin == GameLaunchLoginType::Launch;
     LoginFailed();
-    if (isAsked && resultCode != AccountEvent::Cancel)
-      KaltoDialogUI::ShowMessageDialog("登录失败，请稍后再试");
   }
   gameLaunchLogin = GameLaunchLoginType::None;
   AntiAddictionManager::Instance()->IndentifyUser(resultCode, user, false);

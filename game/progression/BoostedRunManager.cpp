@@ -36,8 +36,7 @@ void BoostedRunManager::GiveFirstTickets(int levelBefore, int npsUnlockLevel) {
   isNoticeDue = true;
 }
 void BoostedRunManager::OnNPSUnlock() {
-  // Who rode on at once has been shown the switch, and may have fewer than the notice speaks of.
-  if (!std::exchange(isNoticeDue, false) || firstBoostedRunSelected) return;
+  if (!std::exchange(isNoticeDue, false)) return;
   if (SceneObject* notice = GamePrefabsLoader::LoadUiPrefabs(
           "notice/BoostedRunRoot", UIController::Instance()->uiAnim->transform()))
     notice->SetActive(true);
@@ -69,13 +68,12 @@ bool BoostedRunManager::IsBoostActive() const {
          !SpecialBossManager::Instance()->bossMissionActivated();
 }
 
+// The last ticket still covers its run; the next run is a plain one.
 void BoostedRunManager::OnPlayerReset() {
-  if (IsBoostActive() && !CanEnableBoost()) SetBoostState(false);
-}
-// The last ticket still covers its run.
-void BoostedRunManager::OnGameBegin() {
   if (!IsBoostActive()) return;
+  if (!CanEnableBoost()) return SetBoostState(false);
   --boostedRunTicketCount;
+  Cloud::Provider().Storage.Save();
   if (!CanEnableBoost()) Log::Info("<color=#00FFFF>Out of boost tickets</color>");
 }
 

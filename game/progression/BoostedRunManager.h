@@ -33,8 +33,7 @@ class BoostedRunManager : public Singleton<BoostedRunManager> {
   float RareAnimalSpawnChanceBoostedScale() const;
   float GlobalRareAnimalSpawnChanceScale() const;
 
-  void OnPlayerReset();  // without a ticket the next run is a plain one
-  void OnGameBegin();    // uses one up
+  void OnPlayerReset();  // uses up a ticket; without one the run is a plain one
   void OnZooToGame() {}
   void OnGameToZoo() { SetBoostState(false); }
 

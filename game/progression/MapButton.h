@@ -3,20 +3,14 @@
 
 namespace game {
 
-// The zoo's button of the map. It flashes once the next stop can be reached, and no longer when the
-// player has flown on.
+// The zoo's button of the map. It flashes when the next stop can be paid as it comes up.
 class MapButton : public Component {
   COMPONENT(MapButton, Component)
  public:
-  static bool ShouldFlash();  // for coins, or with a ticket
+  bool ShouldFlash() const;
 
  protected:
   void OnEnable() override;
-  void OnDisable() override { CancelCalls(); }
-
- private:
-  void Refresh();  // it stays shown while coins come, and behind the map
-  bool isReady_ = false;
 };
 
 }  // namespace game

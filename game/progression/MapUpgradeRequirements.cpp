@@ -1,10 +1,7 @@
 #include "game/progression/MapUpgradeRequirements.h"
 
-#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "game/core/ColorPalette.h"
-#include "game/core/KaltoEventManager.h"
-#include "game/progression/MapButton.h"
 #include "game/progression/ShipLevelUpgrade.h"
 #include "game/progression/ZooAirshipUpgradeControllerRegular.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
@@ -12,37 +9,19 @@
 
 namespace game {
 
-FIELDS(MapUpgradeRequirements, ticks, requirements, price, onlyOpen)
-
-void MapUpgradeRequirements::OnCreate() {
-  // A week card pays a part of the price, and the cash cow spares missions.
-  for (const char* change : {KaltoEventKey::PAY_SUBSCRIBE_CHANGE, KaltoEventKey::IAP_PAY_CHANGE})
-    KaltoEventManager::Instance()->Register(change, this,
-                                            &MapUpgradeRequirements::RefreshRequirements);
-}
+FIELDS(MapUpgradeRequirements, ticks, requirements)
 
 void MapUpgradeRequirements::RefreshRequirements() {
   if (!npsManager::IsActive()) return RefreshRequirementsInternal();
   npsRefreshMissionRequirements();
   npsRefreshEnclosureUpgradeRequirements();
   ShowRows(2);
-  ShowPrice(npsManager::Instance()->GetUnlockCost());
-}
-
-void MapUpgradeRequirements::ShowPrice(int coins) {
-  if (price) price->SetText(Localisation::GroupedNumber(coins));
 }
 
 // What a stop before has asked for doesn't stay in the rows that this one leaves empty.
 void MapUpgradeRequirements::ShowRows(size_t count) {
   for (size_t i = 0; i < requirements.size(); ++i)
-    requirements[i]->transform()->parent()->object()->SetActive(
-        i < count && !(onlyOpen && i < ticks.size() && ticks[i]->enabled()));
-  if (onlyOpen && !requirements.empty() && MapButton::ShouldFlash()) {
-    requirements[0]->SetText(Localisation::Term("barUpgradeShip"));
-    requirements[0]->color = ColorPalette::Instance()->GetColor("greenLight");
-    requirements[0]->transform()->parent()->object()->SetActive(true);
-  }
+    requirements[i]->transform()->parent()->object()->SetActive(i < count);
 }
 
 void MapUpgradeRequirements::RefreshRequirementsInternal() {
@@ -54,14 +33,12 @@ void MapUpgradeRequirements::RefreshRequirementsInternal() {
   for (size_t i = 0; i < count && i < requirements.size(); ++i)
     ShowRow(i, next->requirements[i], regular->CheckUpgradeRequirement(next->requirements[i]));
   ShowRows(count);
-  ShowPrice(regular->GetNextUpgradeCost());
 }
 
 void MapUpgradeRequirements::ShowRow(size_t row, const UpgradeRequirement& requirement,
                                      bool isMet) {
   requirements[row]->text = requirement.GenerateLocalisedDescription();
-  requirements[row]->color =
-      ColorPalette::Instance()->GetColor(isMet ? "greenLight" : "yellowPale");
+  requirements[row]->color = ColorPalette::Instance()->GetColor(isMet ? "green" : "yellowPale");
   if (row < ticks.size()) ticks[row]->SetEnabled(isMet);
 }
 

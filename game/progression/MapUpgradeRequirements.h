@@ -16,7 +16,6 @@ class MapUpgradeRequirements : public Component {
   void RefreshRequirements();
 
  protected:
-  void OnCreate() override;
   void OnEnable() override { RefreshRequirements(); }
 
  private:
@@ -25,13 +24,10 @@ class MapUpgradeRequirements : public Component {
   void npsRefreshEnclosureUpgradeRequirements();
   void npsShowRow(size_t row, const UpgradeRequirement& requirement, bool isMet);
   void ShowRows(size_t count);
-  void ShowPrice(int coins);
   void ShowRow(size_t row, const UpgradeRequirement& requirement, bool isMet);
 
   std::vector<Ref<Image>> ticks;
   std::vector<Ref<Text>> requirements;
-  Ref<Text> price;        // where no button beside it tells it
-  bool onlyOpen = false;  // what is done takes no room; that all is done is said
 };
 
 }  // namespace game

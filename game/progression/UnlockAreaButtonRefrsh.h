@@ -5,7 +5,7 @@
 
 namespace game {
 
-// An area in the shop: to buy, for less while it is on sale, or open already.
+// An area in the shop: to buy, or open already.
 class UnlockAreaButtonRefrsh : public Component {
   COMPONENT(UnlockAreaButtonRefrsh, Component)
  protected:

@@ -26,8 +26,6 @@ class UnlockAreaManager : public Singleton<UnlockAreaManager> {
   // ---- areas
   CloudBool& GetAreaStateData(Area area);  // bought
   bool IsPurchasedUnlockArea(Area area);
-  // Whether a product with these areas costs less than those of them that the player lacks.
-  static bool SavesMoney(const std::vector<Area>& areas, const std::string& product);
   bool IsPurchasedAnyArea();
   bool IsUnlockOrPurchasedAllArea(const std::vector<std::shared_ptr<RewardInfo>>& rewards) const;
   Area GetAreaByPurchaseId(const std::string& purchaseId) const;  // None: it sells no area
@@ -48,7 +46,7 @@ class UnlockAreaManager : public Singleton<UnlockAreaManager> {
   }
 
   // ---- unlock points
-  void AddUnlockPoint(int value);  // and saves. Once the map is finished they become coins
+  void AddUnlockPoint(int value);  // and saves
   bool HasUnlockPoint() const { return _unlockPointNum > 0; }
   void UseUnlockPointNum();  // one, and saves
   int GetUnlockPointNum() const { return _unlockPointNum; }
@@ -65,7 +63,6 @@ class UnlockAreaManager : public Singleton<UnlockAreaManager> {
 
  private:
   void OnLanguageChanged();
-  void PayBackPoints();
   void TakeOverOldSettings();
   Routine WayToMap(Area area);
   Routine WayToFirstMap();
@@ -78,7 +75,6 @@ class UnlockAreaManager : public Singleton<UnlockAreaManager> {
   CloudInt _unlockPointNum{"UnlockAreaManager_unlockPointNum", PersistenceType::HighestAndLatest,
                            Merged::BySum};
   Routine transition_;
-  bool isSettingOut_ = false;  // a point is being spent
 };
 
 }  // namespace game

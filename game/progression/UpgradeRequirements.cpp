@@ -4,7 +4,6 @@
 
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
-#include "game/airships/ZooAirshipManager.h"
 #include "game/core/FormatText.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/course/LevelSpawner.h"
@@ -119,27 +118,19 @@ std::string UpgradeRequirement::GenerateLocalisedDescription() const {
       byNodes ? amount->have >= amount->needed : ship->CheckUpgradeRequirement(*this);
   const int needed = amount ? amount->needed : WholePart(availableFloat);
   const int remaining = isDone ? 0 : std::max(0, needed - (amount ? amount->have : 0));
-  const bool isOneUpgrade =
-      isDone && needed == 1 && type == UpgradeRequirementType::TotalUpgradeCount;
   const AnimalVariantMeta* variant =
       animalVariantId.empty() ? nullptr
                               : AnimalManager::Instance()->GetAnimalVariant(animalVariantId);
   const Area named = byNodes && ABTesting::Instance()->NPSLegacyProgression()
                          ? npsManager::Instance()->LastNodeArea()
                          : zone;
-  const std::string text = FormatTerm(
+  return FormatTerm(
       "shipUpgradeReq" + ToString(type) +
-          (isOneUpgrade     ? "CompleteSingular"
-           : isDone         ? "Complete"
+          (isDone           ? "Complete"
            : remaining == 1 ? "Singular"
                             : ""),
       {remaining, variant ? Localisation::Term(ToString(variant->genusName()) + "Name") : "",
        Localisation::Term(named == Area::None ? "Zoo" : "area" + ToString(named)), needed});
-  // Those out there earn upgrades of their own: who did them waited for this number to fall.
-  const bool isOnlyHere = !byNodes && !isDone &&
-                          type == UpgradeRequirementType::MissionsCompleted &&
-                          ZooAirshipManager::Instance()->IsAirshipUnlocked(ZooAirshipType::SPACE);
-  return isOnlyHere ? FormatTerm("shipUpgradeReqNotInSpace", {text}) : text;
 }
 
 }  // namespace game

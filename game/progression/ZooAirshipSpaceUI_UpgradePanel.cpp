@@ -6,7 +6,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/scene/World.h"
-#include "engine/ui/Control.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/progression/ZooAirshipSpaceUI_UpgradeBarEnclosures.h"
@@ -54,8 +53,6 @@ void ZooAirshipSpaceUI_UpgradePanel::Show() {
   Hud::HideZoo(true);
   if (chooseHint) chooseHint->SetActive(availableUpgradeBars.size() > 1);
   object()->SetActive(true);
-  // They come up under a finger that meant the zoo, and what is chosen stays.
-  for (const auto& bar : availableUpgradeBars) Control::AllAskAnew(*bar->object());
 }
 // The chosen bar is still read after this; its object goes at the end of the frame.
 void ZooAirshipSpaceUI_UpgradePanel::Hide() { object()->SetActive(false); }

@@ -2,15 +2,12 @@
 
 #include <algorithm>
 
-#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "game/airships/CameraTargetZoo.h"
-#include "game/airships/UIZoo.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipSpace.h"
 #include "game/airships/ZooAirshipWorldSectionGroup.h"
 #include "game/core/Auto.h"
-#include "game/core/FormatText.h"
 #include "game/core/bundles/AssetBundleMeta.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -108,10 +105,6 @@ bool ZooAirshipUpgradeControllerSpace::IsUpgradePossible(Area area) {
          (std::all_of(kinds.begin(), kinds.end(), IsTamed) &&
           GetAreaUpgradeLevel(area) < GetAreaMaxUpgradeLevel(area));
 }
-bool ZooAirshipUpgradeControllerSpace::IsUpgradeToEarn(Area area) {
-  return IsUpgradePossible(area) &&
-         GetAreaTotalUpgradeLevel(area) + PendingUpgradeCount < GetAreaTotalMaxUpgradeLevel(area);
-}
 
 // ---- the player's choice
 
@@ -163,7 +156,7 @@ bool ZooAirshipUpgradeControllerSpace::HandleUpgradeBar(ZooAirshipSpaceUI_Upgrad
   UpdateAreaLevel(ConvertAreaToIndex(area), level + 1);
   CountUpgrade(area);
   Cloud::Provider().Storage.Save();
-  StartRoutine(AirshipUpgradeSequence(area));
+  StartRoutine(AirshipUpgradeSequence());
   return true;
 }
 
@@ -178,35 +171,15 @@ void ZooAirshipUpgradeControllerSpace::CountUpgrade(Area area) {
   ++TotalUpgradeCount;
 }
 
-Routine ZooAirshipUpgradeControllerSpace::AirshipUpgradeSequence(Area grown) {
+Routine ZooAirshipUpgradeControllerSpace::AirshipUpgradeSequence() {
   const Ref<ZooAirshipBase> airship = ZooAirshipManager::Instance()->GetAirship();
   if (!airship) co_return;
   const auto camera = CameraTargetZoo::Instance();
-  const std::vector<GenusName> kinds = GetNextAnimalsUnlocked();
-  AnimalMeta* next = grown == Area::None || kinds.empty()
-                         ? nullptr
-                         : AnimalManager::Instance()->GetAnimalMeta(kinds.front());
-  if (next && !airship->GetEnclosureForAnimalMeta(next))
-    airship->ShowNextHome(next);
-  else
-    airship->ShowNewestSection();
   camera->StartShipExpand();
   airship->currentState = ZooAirshipState::TRANSITION_IN;
-  constexpr float kLook = 0.5f;  // seconds: the view has just come here
-  co_await Auto::Wait(kLook);
   co_await airship->StartRoutine(
       airship->AirshipUpgradeSequence(GetAirshipUpgradeLevel() + 1, false));
-  const Ref<UIZoo> screen = ZooAirshipUpgradeManager::Instance()->uiZoo;
-  const std::vector<GenusName> animals = GetNextAnimalsUnlocked();
-  if (screen && grown != Area::None && !animals.empty()) {
-    screen->upgradeBarText->SetText(
-        FormatTerm("mapNewAnimal", {Localisation::Term(ToString(animals.back()) + "Name"),
-                                    Localisation::Term("area" + ToString(grown))}));
-    screen->upgradeBar->SetActive(true);
-    AudioGlobal::UINewAnimalsSighted();
-  }
   co_await Auto::Wait(cameraHoldDuration - textAppearDelay);
-  if (screen) screen->upgradeBar->SetActive(false);
   AudioGlobal::SwitchToUnpaused(camera->StartCameraDuration());
   co_await camera->StartRoutine(camera->ShipExpandReturnToDefault());
   Hud::HideZoo(false);

@@ -31,7 +31,7 @@ class ZooAirshipUpgradeControllerSpace : public ZooAirshipUpgradeControllerBase 
   void CountUpgrade(Area area);  // one more was made there; the caller saves
   bool HandleUpgradeBar(ZooAirshipSpaceUI_UpgradeBarBase* choice);
   // An area that has just been bought has nothing to tell: its map opens over the ship.
-  Routine AirshipUpgradeSequence(Area grown = Area::None);
+  Routine AirshipUpgradeSequence();
 
   // ---- what comes next in an area
   int GetAreaUpgradesTillShipUpgrade(Area area);   // 0: the next one is the ship's
@@ -39,7 +39,6 @@ class ZooAirshipUpgradeControllerSpace : public ZooAirshipUpgradeControllerBase 
   bool isEnclosureUpgradesAtMax(Area area);        // of the animals that run there now
   bool IsAreaAtMaxUpgrade(Area area);
   bool IsUpgradePossible(Area area);  // else missions there earn nothing
-  bool IsUpgradeToEarn(Area area);    // beyond those that wait for the player's choice
 
   int shipUpgradeFrequency = 0;
 

@@ -7,7 +7,6 @@
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
 #include "game/airships/CameraTargetZoo.h"
-#include "game/airships/VisitorPathManager.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
 #include "game/core/ColorPalette.h"
@@ -114,9 +113,6 @@ void ZooAirshipUpgradeMapRegular::RefreshUpgradeButton() {
   upgradeInfoRoot->SetActive(next);
   upgradeButtonText->object()->SetActive(next);
   upgradeCost->object()->SetActive(next);
-  // Who has the coins but not the wishes reads what is missing.
-  const bool waits = next && !isMet && !KaltoLocalization::IsChinaChannel();
-  upgradeButtonText->SetText(Localisation::Term(waits ? "mapWishesFirst" : "mapUpgrade"));
   maxLevelText->SetEnabled(!next);
   if (next) {
     const int index = progress->GetNextAreaIndex();
@@ -127,7 +123,7 @@ void ZooAirshipUpgradeMapRegular::RefreshUpgradeButton() {
     if (const WorldMeta* world = WorldManager::Instance()->GetWorldMetaByArea(area))
       nextUpgradeName->text = fmt::format("{} {} {}", Localisation::Term("mapNextStop"),
                                           world->areaNameLocalized(), stop + 1);
-    upgradeCost->text = Localisation::GroupedNumber(progress->GetNextUpgradeCost());
+    upgradeCost->text = std::to_string(progress->GetNextUpgradeCost());
     if (_badge) _badge->SetupMap(area, stop);
   } else if (_badge) {
     _badge->object()->SetActive(false);
@@ -179,7 +175,7 @@ void ZooAirshipUpgradeMapRegular::RefreshCostTxt() {
   RefreshSubscribeUi();
   auto* progress = Progress();
   if (progress && progress->GetNextUpgrade())
-    upgradeCost->text = Localisation::GroupedNumber(progress->GetNextUpgradeCost());
+    upgradeCost->text = std::to_string(progress->GetNextUpgradeCost());
 }
 
 // ---- scrolling; the lessons have no island
@@ -269,18 +265,7 @@ void ZooAirshipUpgradeMapRegular::PrepareForFlight() {
   upgradeButton->interactable = false;
   mapScreenGroup->interactable = false;
   TutorialTextBox::EndMapGuide();
-  auto* airship = ZooAirshipManager::Instance()->GetAirship();
-  const std::vector<GenusName> kinds = Progress()->GetNextAnimalsUnlocked();
-  const AnimalMeta* next =
-      kinds.empty() ? nullptr : AnimalManager::Instance()->GetAnimalMeta(kinds.front());
-  if (next) {
-    airship->ShowNextHome(next);
-    VisitorPathManager::Instance()->PackupPunters(false);  // until their way is longer
-  } else {
-    airship->ShowNewestSection();
-  }
   CameraTargetZoo::Instance()->StartShipExpand();
-  AudioGlobal::SwitchToUnpaused(1);  // the ship's great moment is not muffled
   AudioGlobal::UIClickPay(false);
   AudioGlobal::UIMapMove();
 }

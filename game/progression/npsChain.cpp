@@ -201,8 +201,7 @@ void npsManager::ProcessLegacyNode(const npsUnlockNode& wanted) {
   for (const GenusName genus : wanted.genusNames) {
     node->AddGenus(genus);
     if (const AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(genus))
-      for (const AnimalVariantMeta* variant : kind->GetVariants())
-        if (!variant->onlySpawnsIfCaptured) node->AddAnimalVariant(variant);
+      for (const AnimalVariantMeta* variant : kind->GetVariants()) node->AddAnimalVariant(variant);
   }
   AddNode(std::move(node));
 }

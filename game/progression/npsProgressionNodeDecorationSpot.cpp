@@ -36,7 +36,7 @@ void npsProgressionNodeDecorationSpot::Refresh(const npsNode& node, int pageInde
     const int pick = PickOther(all->tinyDecoration, spot, -1, -1);
     const float side = nodes->GetRandomSeededInt(spot, 2) <= 0 ? -1.0f : 1.0f;
     if (pick >= 0) Show(all->tinyDecoration[static_cast<size_t>(pick)], kSpotSize, {side, -1, 1});
-  } else if (!canBeMediumDecoration || (canBeLargeDecoration && chance(2) <= 0.2f)) {
+  } else if (!canBeMediumDecoration || chance(2) <= 0.2f) {
     int& last = nodes->largeDecorationLastIndex;
     const int pick = PickOther(all->largeDecoration, spot, last, last);
     if (pick < 0) return;

@@ -9,7 +9,6 @@
 #include "game/missions/UIMissionView.h"
 #include "game/missions/UIMissionViewGenericPage.h"
 #include "game/progression/BoostedRunManager.h"
-#include "game/progression/MapFade.h"
 #include "game/progression/npsManager.h"
 #include "game/progression/npsUIAreaSelectionDot.h"
 #include "game/progression/npsUIAreaSelectionEntry.h"
@@ -30,8 +29,7 @@ FIELDS(npsUIAreaSelection, uiEntryPrefab, uiDotPrefab, uiEntryLayout, uiDotLayou
        uiVisualBoostEnabled, uiVisualBoostDisabled, uiTicketText, playButton, playButtonBoosted,
        playButtonLocked, boostedRunButtonRect, mainContent, boostedRunAttractTicketCount,
        boostedRunAttractCycleTime)
-HANDLERS(npsUIAreaSelection, UIResponse_Close, UIResponse_Select, UIResponse_Locked,
-         UIResponse_ToggleBoost)
+HANDLERS(npsUIAreaSelection, UIResponse_Close, UIResponse_Select, UIResponse_ToggleBoost)
 
 namespace {
 
@@ -138,24 +136,14 @@ void npsUIAreaSelection::UpdateMoveToButtons(const WorldMeta* world, bool instan
 
 // ---- buttons
 
-void npsUIAreaSelection::UIResponse_Close() {
-  StartRoutine(
-      FadeMapAway(Get<CanvasGroup>(), [] { UIController::Instance()->npsHideAreaSelection(); }));
-}
+void npsUIAreaSelection::UIResponse_Close() { UIController::Instance()->npsHideAreaSelection(); }
 void npsUIAreaSelection::UIResponse_Select() { StartRoutine(TransitionZooToGame()); }
-void npsUIAreaSelection::UIResponse_Locked() {
-  const auto ui = UIController::Instance();
-  ui->npsHideAreaSelection();
-  ui->npsShowProgression();
-}
 
 Routine npsUIAreaSelection::TransitionZooToGame() {
   const auto& pager = npsUIPlayScreenScrollReference;
   co_await pager->StartRoutine(
       pager->MoveToSelectedWorld(WorldManager::Instance()->GetSelectedWorld()));
-  co_await FadeMapAway(Get<CanvasGroup>(), [] {
-    GM::Instance()->npsTransitionZooToGame();  // closes this screen too
-  });
+  GM::Instance()->npsTransitionZooToGame();  // closes this screen too
 }
 
 // ---- boosted runs

@@ -25,7 +25,6 @@ class npsUIAreaSelection : public Component {
 
   // ---- buttons
   void UIResponse_Close();
-  void UIResponse_Locked();  // to the way there
   void UIResponse_Select();  // plays in the chosen area
   void UIResponse_ToggleBoost();
 

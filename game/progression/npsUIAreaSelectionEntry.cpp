@@ -10,7 +10,7 @@
 #include "game/missions/npsMissionStar.h"
 #include "game/progression/MapIsland.h"
 #include "game/progression/npsManager.h"
-#include "game/progression/npsUIAreaSelection.h"
+#include "game/run/GM.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 
@@ -66,7 +66,7 @@ void npsUIAreaSelectionEntry::UIResponse_Select() {
   AudioGlobal::UIClick();
   if (worlds->GetSelectedWorld() != worldMeta.get())
     worlds->SetSelectedWorld(ZooAirshipManager::Instance()->lastAirshipLoaded, worldMeta.get());
-  if (npsUIAreaSelection* screen = GetInParents<npsUIAreaSelection>()) screen->UIResponse_Select();
+  GM::Instance()->npsTransitionZooToGame();
 }
 
 Routine npsUIAreaSelectionEntry::VisualPop() {

@@ -57,25 +57,9 @@ void npsUIPlayScreenScroll::OnLateUpdate() {
   if (scrollRect().dragging() || move_.running() ||
       std::abs(scrollRect().velocity.x) > inertiaCutoff)
     return;
-  if (flickedFrom_ >= 0) goal_ = PageAfterFlick(std::exchange(flickedFrom_, -1));
   const float at = scrollRect().normalisedPosition(ScrollRect::kHorizontal);
-  if (PageAt(at * static_cast<float>(pageCount)) == goal_) goal_ = -1;
-  const float end = goal_ >= 0 ? PositionOf(goal_) : GetClosestNormalizedPosition();
-  scrollRect().SetHorizontalPosition(Lerp(at, end, lerpSpeed * Clock::unscaledDt()));
-}
-void npsUIPlayScreenScroll::OnBeginDrag(PointerEvent&) { draggedFrom_ = currentPageIndex; }
-void npsUIPlayScreenScroll::OnEndDrag(PointerEvent&) { flickedFrom_ = draggedFrom_; }
-
-// The next page even after a short flick; the view must not fly on by itself meanwhile.
-int npsUIPlayScreenScroll::PageAfterFlick(int from) {
-  constexpr float kFlick = 300;  // canvas units a second
-  const float speed = scrollRect().velocity.x;
-  int page = PageAt(GetClosestNormalizedPosition() * static_cast<float>(pageCount));
-  if (page == from && std::abs(speed) > kFlick)
-    page = std::clamp(from + (speed < 0 ? 1 : -1), 0, pageCount);
-  scrollRect().StopMovement();
-  lastVelocity = 0;
-  return page;
+  scrollRect().SetHorizontalPosition(
+      Lerp(at, GetClosestNormalizedPosition(), lerpSpeed * Clock::unscaledDt()));
 }
 
 void npsUIPlayScreenScroll::CheckAndSetClosestWorld() {
@@ -133,7 +117,6 @@ void npsUIPlayScreenScroll::UIResponse_SelectWorld(int missionNumber) {
 Routine npsUIPlayScreenScroll::MoveToSelectedWorld(Ref<WorldMeta> selectedWorldMeta) {
   constexpr float kAcrossAll = 0.6f;  // seconds
   lastVelocity = 0;
-  flickedFrom_ = goal_ = -1;
   scrollRect().StopMovement();
   const float target = PositionOf(std::max(0, PageOf(selectedWorldMeta.get())));
   const float way = std::abs(target - scrollRect().normalisedPosition(ScrollRect::kHorizontal));

@@ -26,14 +26,11 @@ class npsUIPlayScreenScroll : public Component {
  protected:
   void OnStart() override;
   void OnLateUpdate() override;
-  void OnBeginDrag(PointerEvent& touch) override;
-  void OnEndDrag(PointerEvent& touch) override;
 
  private:
   ScrollRect& scrollRect();
   int PageAt(float place) const;             // 1.4: a little beyond page 1
   int PageOf(const WorldMeta* world) const;  // -1: none
-  int PageAfterFlick(int from);
   float PositionOf(int page) const;
 
   float inertiaCutoff = 0;  // canvas units a second, below which it goes to a page
@@ -44,9 +41,7 @@ class npsUIPlayScreenScroll : public Component {
   float lastVelocity = 0;
   int activeWorldNumber = 0;  // the page that the screen has heard of last
   int currentPageIndex = 0;
-  int draggedFrom_ = 0, flickedFrom_ = -1;  // pages; -1: none
-  int goal_ = -1;                           // where the last flick leads
-  Routine move_;                            // to a given page
+  Routine move_;  // to a given page
   Ref<ScrollRect> scrollRect_;
 };
 

@@ -178,8 +178,8 @@ void npsUIProgression::UIResponse_Unlock() {
   });
 }
 void npsUIProgression::UIResponse_Close() {
-  if (mapScreenGroup->interactable) AudioGlobal::UIClickBack();
-  StartRoutine(FadeMapAway(mapScreenGroup, [] { UIController::Instance()->npsHideProgression(); }));
+  AudioGlobal::UIClickBack();
+  UIController::Instance()->npsHideProgression();
 }
 void npsUIProgression::UIResponse_CantUpgrade() { UIController::Instance()->ShowShopPrompt(); }
 

@@ -30,6 +30,7 @@ void Write(const Ref<Text>& text, const std::string& words) {
 void ShowPicture(const Ref<Image>& image, bool shown) {
   if (image) image->SetEnabled(shown);
 }
+constexpr int kSkinsPromised = 2;  // for texts that tell how many a node brings
 
 }  // namespace
 
@@ -72,16 +73,10 @@ std::string npsUIProgressionEntry::NodeName() const {
     case npsNodeType::newGenus:
       return Localisation::Term(node->unlocked && node->IsKindTamed() ? kind + "Name"
                                                                       : "npsNewAnimalLocked");
-    default: {
-      const auto skins = static_cast<int>(node->animalVariants.size());
-      const bool one = skins == 1, tamed = node->IsKindTamed();
-      if (!tamed)
-        return one ? Localisation::Term("npsNewSkinLocked")
-                   : FormatTerm("npsNewSkinsLocked", {skins});
-      const std::string many = Localisation::Term(kind + "Plural");
-      return one ? FormatTerm("npsNewSkinUnlocked", {many})
-                 : FormatTerm("npsNewSkinsUnlocked", {skins, many});
-    }
+    default:
+      return node->IsKindTamed() ? FormatTerm("npsNewSkinsUnlocked",
+                                              {kSkinsPromised, Localisation::Term(kind + "Plural")})
+                                 : FormatTerm("npsNewSkinsLocked", {kSkinsPromised});
   }
 }
 std::string npsUIProgressionEntry::NodeState() const {
@@ -141,8 +136,6 @@ void npsUIProgressionEntry::ShowArt() {
     else if (!camps.empty())
       nodeFeatureArt->SetSprite(camps[camp % camps.size()].Get());
     nodeFeatureArt->transform()->AsRect()->SetSize(Vec2(isGenus ? kArea : kCamp));
-    // A shadow is clearest on the plain card.
-    nodeFeatureArt->SetEnabled(!isGenus || node->unlocked || node->softUnlocked);
   }
   if (worldIconImage && world) worldIconImage->SetSprite(world->worldIconSprite.Get());
 }

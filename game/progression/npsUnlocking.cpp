@@ -23,7 +23,6 @@
 #include "game/debug/GlobalDebugOptions.h"
 #include "game/debug/SROptions.h"
 #include "game/offers/TraderManager.h"
-#include "game/platform/AchievementManager.h"
 #include "game/platform/KaltoNxoUtils.h"
 #include "game/progression/ABTesting.h"
 #include "game/progression/BoostedRunManager.h"
@@ -41,7 +40,6 @@
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
-#include "game/screens/UIControllerManager.h"
 #include "game/zoo/BreedingManager.h"
 #include "game/zoo/ParkManager.h"
 #include "game/zoo/ZooManager.h"
@@ -148,9 +146,6 @@ void npsManager::UnlockActiveNode(npsUIProgression* screen) {
   if (!activeNode) return;
   const npsNode* opened = OpenActiveNode();
   Cloud::Provider().Storage.Save();
-  const auto achievements = AchievementManager::Instance();
-  achievements->CheckAchievement(AchievementType::ZooLevel);
-  achievements->CheckAchievement(AchievementType::UnlockMap, {static_cast<int>(opened->area)});
   BreedingManager::Instance()->npsOnActiveNodeUnlocked();
   ParkManager::Instance()->npsOnActiveNodeUnlocked();
   ReportUnlock();
@@ -259,18 +254,8 @@ Routine npsManager::UpgradeNotice(const npsNode* unlocked) {
   zoo->upgradeBarText->SetText(NewsOf(*unlocked));
   zoo->upgradeBar->SetActive(true);
   AudioGlobal::UINewAnimalsSighted();
-  // What the player does next may need its place: a flight, a card or another screen.
-  bool wasOpen = false;
-  for (double end = Clock::unscaledTime() + 3; Clock::unscaledTime() < end;) {
-    co_await NextFrame();
-    const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-    const Animator& screens = *UIController::Instance()->uiAnim;
-    const bool isOpen = screens.CurrentState(0).IsName(UIControllerManager::animationUIZooOpen) &&
-                        !screens.GetBool(UIController::animBoolZooHideUI);
-    if (!airship || airship->currentState != ZooAirshipState::INTERACTABLE || (wasOpen && !isOpen))
-      break;
-    wasOpen = isOpen;
-  }
+  constexpr float kRead = 3;  // seconds
+  co_await Auto::WaitUnscaledTime(kRead);
   if (zoo) zoo->upgradeBar->SetActive(false);
 }
 

@@ -129,14 +129,7 @@ void AnimalCaptureCache::FileRead(int ticket, const std::string& bytes) {
 void AnimalCaptureCache::AddICloudImageAsync(AnimalVariantMetaBase* animalVariantMeta,
                                              ICloudAsyncCall call) {
   const auto [it, isNew] = mICloudAsyncDict.try_emplace(animalVariantMeta->id);
-  if (!isNew) {  // one answer serves all who wait
-    it->second.callback = [first = it->second.callback,
-                           then = std::move(call)](AnimalVariantMetaBase* variant) {
-      if (first) first(variant);
-      if (then) then(variant);
-    };
-    return;
-  }
+  if (!isNew) return;  // its answer is on the way
   it->second = {GetFileName(animalVariantMeta), animalVariantMeta, std::move(call)};
   KaltoNxoiCloud::loadToCloud(GetCloudFileName(animalVariantMeta));
 }
@@ -176,8 +169,8 @@ void AnimalCaptureCache::CloudCopyWritten(int ticket, const std::string& bytes) 
 void AnimalCaptureCache::SaveImageToICloudAsync(AnimalVariantMetaBase* animalVariantMeta,
                                                 const Picture& tex, const std::string& imageBytes) {
   if (!animalVariantMeta || tex.empty()) return;
-  Show(animalVariantMeta,
-       Sprite::Make(Texture::FromPixels(tex.width, tex.height, tex.rgba.data())));
+  mSpriteCache[animalVariantMeta->id] =
+      Sprite::Make(Texture::FromPixels(tex.width, tex.height, tex.rgba.data()));
   SaveImageBytesToICloudAsync(animalVariantMeta, imageBytes);
 }
 
@@ -201,18 +194,8 @@ void AnimalCaptureCache::SendWaitingPhotos() {
 
 void AnimalCaptureCache::ReplaceImage(const AnimalVariantMetaBase* animalVariantMeta,
                                       const std::string& imageBytes) {
-  if (SpriteRef sprite = SpriteOf(imageBytes)) Show(animalVariantMeta, std::move(sprite));
-}
-
-void AnimalCaptureCache::Show(const AnimalVariantMetaBase* animalVariantMeta, SpriteRef sprite) {
-  constexpr size_t kMost = 4;  // each takes a megabyte, and a file brings it back
-  const std::string& id = animalVariantMeta->id;
-  std::erase(newest_, id);
-  newest_.push_back(id);
-  mSpriteCache[id] = std::move(sprite);
-  if (newest_.size() <= kMost) return;
-  mSpriteCache.erase(newest_.front());
-  newest_.erase(newest_.begin());
+  if (SpriteRef sprite = SpriteOf(imageBytes))
+    mSpriteCache[animalVariantMeta->id] = std::move(sprite);
 }
 
 }  // namespace game

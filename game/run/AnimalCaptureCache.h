@@ -35,7 +35,7 @@ class AnimalCaptureCache : public KaltoSingleton<AnimalCaptureCache> {
   static std::string GetCloudFileName(const AnimalVariantMetaBase* animalVariantMeta);
 
   void AddImageAsync(AnimalVariantMetaBase* animalVariantMeta, ICloudAsyncCall call);
-  // Waits with the others when that picture is already on its way.
+  // Does nothing while that picture is on its way already.
   void AddICloudImageAsync(AnimalVariantMetaBase* animalVariantMeta, ICloudAsyncCall call);
   // The cloud's answer: a picture as Base64. Code 1 means success.
   void ICloudAsyncCallBack(int resultCode, const std::string& name, const std::string& data);
@@ -62,10 +62,8 @@ class AnimalCaptureCache : public KaltoSingleton<AnimalCaptureCache> {
   int Keep(ICloudAsyncData request);
   void FileRead(int ticket, const std::string& bytes);
   void CloudCopyWritten(int ticket, const std::string& bytes);
-  void Show(const AnimalVariantMetaBase* animalVariantMeta, SpriteRef sprite);
 
   std::map<std::string, SpriteRef> mSpriteCache;            // by variant
-  std::vector<std::string> newest_;                         // those in it, the last one at the end
   std::map<std::string, ICloudAsyncData> mICloudAsyncDict;  // wait for the cloud
   std::map<int, ICloudAsyncData> atWork_;  // a file is read or written for them, by their ticket
   int lastTicket_ = 0;

@@ -6,7 +6,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/Light.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UiEvents.h"
@@ -28,7 +27,6 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/AOTDManager.h"
 #include "game/live_events/SpecialBossManager.h"
-#include "game/progression/npsManager.h"
 #include "game/run/CameraController.h"
 #include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
@@ -169,10 +167,7 @@ Routine AnimalCaptureController::CaptureAnimal(bool newAnimal) {
   Report("animalCaught", area, ridden.id);
 
   currentState = CaptureState::captured;
-  if (newAnimal)
-    currentAnimal->Capture();
-  else
-    currentAnimal->Animal::Capture();  // it only holds still: a wombat would throw its rider off
+  currentAnimal->Capture();
   isTamed_ = newAnimal;
   NameAnimal(*variant);
   if (isTamed_ && variant->genusName() != GenusName::epic) {
@@ -193,7 +188,7 @@ Routine AnimalCaptureController::CaptureAnimal(bool newAnimal) {
   if (newAnimal) {
     inputTimer += captureUIShowDuration;
     animalTitle->SetText(Localisation::Term(variant->LocalizationTermName()));
-    aotdPanel->SetActive(variant->usedInAOTD && !npsManager::IsActive());
+    aotdPanel->SetActive(variant->usedInAOTD);
     AudioGlobal::FallInLove();
     heartParticles->SetActive(true);
     co_await Auto::WaitUnscaledTime(captureUIShowDuration);
@@ -205,9 +200,6 @@ Routine AnimalCaptureController::CaptureAnimal(bool newAnimal) {
 
   PlaceBackdrop();
   SetUpSelfieCamera();
-  // In the first one the finger still rests from the ride, and has not tried anything yet.
-  dragged_ = {0, 0};
-  learnsToTurn_ = firstLesson ? 0.1f : 0;
   AnimalSpawner::Instance()->HideNewIndicators();
   if (firstLesson) {
     TutorialController::Instance()->tutorialTextBox->ShowTextBox("Selfie", false);
@@ -244,11 +236,10 @@ void AnimalCaptureController::SetUpSelfieCamera() {
   ui->showCaptureRing = false;
   ui->InvokeAnimation(UIController::animTriggerSelfieMode);
 
-  swingsUp_ = player->transform()->position().y * yPosScale + yPosOffset;
-  Helper2D::SetLocalPosY(selfieOffsetY.get(), swingsUp_);
-  desiredZoom = ZoomThatShowsAll();
-  const float turn = swingsBy_ = ChooseSide();
-  swung_ = 0;
+  selfieOffsetY->SetLocalEulerAngles({0, defaultYRotation, 0});
+  Helper2D::SetLocalPosY(selfieOffsetY.get(),
+                         player->transform()->position().y * yPosScale + yPosOffset);
+  desiredZoom = 0;
   tutorialArrows->SetActive(true);
   // Dust and coins stand still now, and right before the lens they would hide the picture.
   const auto settle = [](const Component* stirredUp) {
@@ -257,15 +248,6 @@ void AnimalCaptureController::SetUpSelfieCamera() {
   settle(CoinEffectsManager::Instance().get());  // the wallet gets them all the same
   if (const auto air = GlobalParticleSystem::Instance()) settle(air.get());
   for (const EffectsEvent* effect : World::FindAll<EffectsEvent>()) settle(effect);
-  // The run's sun shines from behind the rider; a picture wants it on the faces.
-  constexpr float kHigh = 38, kBesideCamera = 30;  // degrees
-  photoSun_ = Light::Sun() ? Light::Sun()->transform() : nullptr;
-  if (photoSun_) {
-    sunAtRest_ = photoSun_->localRotation();
-    photoSun_->SetEulerAngles({kHigh, turn + std::copysign(kBesideCamera, turn), 0});
-    sunForPhoto_ = photoSun_->localRotation();
-  }
-  SwingIn(0);
 }
 
 void AnimalCaptureController::SetAnimalRarityText(AnimalVariantRarity animalVariantRarity,

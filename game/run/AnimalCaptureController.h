@@ -53,7 +53,6 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   bool IsInPicture() const;          // the player looks for a good view, or at the photo
   bool ShowsPhoto() const;           // it is taken; the player looks at it
   bool LeavesPhoto() const;          // on the way back to the ride, or home
-  bool paysForBoss = false;          // the purse shows over the photo
 
   // ---- the zoo
   bool HasRecentlyCapturedAnimals() const { return !recentlyCapturedAnimals.empty(); }
@@ -82,10 +81,7 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   static bool SaveTextureToFile(const Picture& texture, const std::string& filePath);
   // Takes some frames, and then shows it.
   Routine SaveSelfieImage(Ref<AnimalVariantMetaBase> animalVariantMeta);
-  // The rider where the run has ended, for sharing: a record's at the crash, any other's once the
-  // player asks for it.
-  Routine CapturePicture(float after);            // so many seconds of the game
-  void CaptureHighScorePicture();                 // in a moment
+  void CaptureHighScorePicture();                 // the end of a record, for sharing
   void SaveSticker(const std::string& fileName);  // the animal and its rider, cut out
   void ClearSelfieTextures(bool unloadAssets);
 
@@ -95,11 +91,6 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   void OnLateUpdate() override;
 
  private:
-  Ref<Transform> photoSun_;  // turned while pictures are taken
-  Quat sunAtRest_{1, 0, 0, 0}, sunForPhoto_{1, 0, 0, 0};
-  float swung_ = 1;                    // from behind the rider to the picture's view: 0 to 1
-  float swingsBy_ = 0, swingsUp_ = 0;  // degrees; metres
-
   // ---- the capture
   void Capture();
   AnimalVariantMetaBase* CapturedVariant();  // null, and an error, if it has none
@@ -111,6 +102,7 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
 
   // ---- its end
   Routine TakePhoto();
+  Routine CapturePicture(std::string filePath);
   void ClearBackdrop();
   Routine FinishCaptureNormal();
   Routine FinishCaptureTutorial();
@@ -122,17 +114,12 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   // ---- the selfie camera
   void ReadTouches();
   void BeginPoints(Vec2 at);
-  void RememberPoint(Vec2 at);
+  bool RememberPoint(Vec2 at);
   void HandOver(Vec2 to);
   void TurnCamera(float dt);
   void Drag(float dt);
   void SpinFreely(float dt);
   void KeepCameraClear();
-  void KeepAboveGround();
-  float ChooseSide() const;
-  void SwingIn(float dt);
-  float stillToSwing() const;  // 1 to 0
-  float ZoomThatShowsAll() const;
 
   // ---- what the screens show
   Ref<SceneObject> tutorialArrows;  // how to turn the camera
@@ -174,10 +161,7 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   float orbitVelocity = 0, angleVelocity = 0;  // degrees a frame
   float elasticForce = 0, deltaAngle = 0;
   Vec2 previousInput{0};
-  Vec2 dragged_{0};                       // since the selfie began
-  float learnsToTurn_ = 0;                // inches of a drag until the arrows go
-  std::vector<Vec2> prevTouchPoints;      // the last three
-  std::pair<int, int> pinching_{-1, -1};  // the two fingers that zoom
+  std::vector<Vec2> prevTouchPoints;  // the last three
   float prevTouchDistance = 0, currDist = 0, difference = 0, desiredZoom = 0, collisionZoom = 0;
   bool zoomEngaged = false;  // a second finger has come down since the first did
   Vec3 direction{0};

@@ -1,7 +1,5 @@
 #include "game/run/AnimalDescribeItemUI.h"
 
-#include <cmath>
-
 #include "engine/core/Localisation.h"
 #include "engine/ui/Text.h"
 #include "game/run/kinds/AnimalMeta.h"
@@ -16,12 +14,9 @@ void AnimalDescribeItemUI::RefreshView(const AnimalVariantMetaBase& variant,
                                        const AnimalPropertyData& row,
                                        const PropertyData& property) {
   const std::string name = Localisation::Term(variant.LocalizationTermName());
-  const float value = property.animalType == UpgradeKeys::slowerEnergyDrain
-                          ? std::round(AnimalPropertyController::SavedInWorld(row) * 100) / 100
-                          : row.GetValueInUse(property.animalType).value_or(property.value);
   text_stats->SetText(variant.baseAnimalMeta()->GetTextDescribe(
-      property.animalType, value, name, name, name,
-      Localisation::Term("area" + ToString(row.originalArea())), row.originalName()));
+      property.animalType, row.GetValueInUse(property.animalType).value_or(property.value), name,
+      name, name, Localisation::Term("area" + ToString(row.originalArea())), row.originalName()));
 }
 
 }  // namespace game

@@ -27,7 +27,6 @@ class CameraController : public Singleton<CameraController> {
   static constexpr int kOrder = 20;  // after the target
 
   void SnapCameraToTarget();
-  Vec3 RestingEye() const;  // from where a crash is seen once it has stepped back
   void AddShake(const std::shared_ptr<ShakeEvent>& shake, Transform* source);
   void Flash(Color color, float duration);
   void SwitchBackgroundMaterial(const MaterialRef& material);  // of the ground plane
@@ -50,7 +49,6 @@ class CameraController : public Singleton<CameraController> {
   void OnLateUpdate() override;
 
  private:
-  float crashStepBack = 0, steppedBack_ = 0;  // metres
   void Follow();
   void Shake();
   void FadeFlash();
@@ -75,7 +73,7 @@ class CameraController : public Singleton<CameraController> {
   Ref<CameraBtnCtr> initCameraBtn;
 
   float _LU_t = 0, _LU_a = 0, _LU_velocity = 0;
-  Vec3 _LU_pos{0}, wantedBefore_{0};
+  Vec3 _LU_pos{0};
   Vec2 _LU_combinedShake{0};
 };
 

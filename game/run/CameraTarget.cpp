@@ -1,8 +1,5 @@
 #include "game/run/CameraTarget.h"
 
-#include <algorithm>
-#include <utility>
-
 #include "engine/core/Clock.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ZooAirshipBase.h"
@@ -38,7 +35,6 @@ constexpr float kFarthestAside = 3;      // metres between the rider and the tar
 constexpr float kBossCatchUpRate = 100;  // a second
 constexpr float kLaunchStartZ = -70;     // where the camera's flight along the airship begins
 constexpr float kBehindLaunchPoint = 25;
-constexpr float kGlide = 0.4f;  // seconds from the lasso's throw until it is with the rider again
 }  // namespace
 
 void CameraTarget::OnCreate() {
@@ -47,7 +43,6 @@ void CameraTarget::OnCreate() {
 }
 
 void CameraTarget::OnLateUpdate() {
-  Glide();
   if (state != CameraTargetState::transitioning) transform()->SetPosition(GetPosition(state));
 }
 
@@ -73,11 +68,8 @@ Vec3 CameraTarget::GetPosition(CameraTargetState forState) {
 
 Vec3 CameraTarget::LeadPosition() {
   const auto player = Player::Instance();
-  const bool falls = player->steed && player->steed->state == AnimalState::falling;
-  if (player->state == PlayerState::crashed || falls)
-    return crashPosition + Vec3(playerTransform->position().x - crashedAtX_, 0, 0);
-  if (player->state == PlayerState::UI ||
-      (player->state == PlayerState::flying && player->HasPlunged()))
+  if (player->state == PlayerState::crashed || player->state == PlayerState::UI ||
+      (player->steed && player->steed->state == AnimalState::falling))
     return crashPosition;
   if (player->state == PlayerState::waitingForStart)
     return Vec3(0, 0, lead + leadOffset) + WorldOffset();
@@ -121,14 +113,12 @@ Vec3 CameraTarget::WorldOffset() const {
 }
 
 void CameraTarget::SnapToState(CameraTargetState newState) {
-  EndGlide();
   transform()->SetPosition(GetPosition(newState));
   CameraController::Instance()->SnapCameraToTarget();
   state = newState;
 }
 
 void CameraTarget::SnapCameraToTarget() {
-  EndGlide();
   ResetPathMiddleTarget();
   transform()->SetPosition(GetPosition(state));
   CameraController::Instance()->SnapCameraToTarget();
@@ -165,18 +155,16 @@ Routine CameraTarget::CameraFireTransition() {
   const Ease::Curve ease = Ease::FromType(transitionToFrontEasing);
   const Ref<Transform> zooTarget = CameraTargetZoo::Instance()->transform();
   const float end = airship->cannonInstance->cannonLaunchParent->position().z - kBehindLaunchPoint;
-  // From the ship's stern; but who looks at homes further ahead isn't thrown back first.
-  const float start = std::max(kLaunchStartZ, std::min(zooTarget->position().z, end));
   for (float elapsed = 0; elapsed < transitionToFrontDuration;) {
     elapsed = MoveTowards(elapsed, transitionToFrontDuration, Clock::unscaledDt());
-    Helper2D::SetPosZ(zooTarget.get(), Lerp(start, end, ease(elapsed / transitionToFrontDuration)));
+    Helper2D::SetPosZ(zooTarget.get(),
+                      Lerp(kLaunchStartZ, end, ease(elapsed / transitionToFrontDuration)));
     co_await NextFrame();
   }
   Helper2D::SetPosZ(zooTarget.get(), end);
 }
 
 void CameraTarget::CameraAdjustLead() {
-  EndGlide();
   StopRoutine(adjustingLead_);
   adjustingLead_ = StartRoutine(AdjustLead());
 }
@@ -189,36 +177,6 @@ Routine CameraTarget::AdjustLead() {
   leadOffset = 0;
 }
 
-void CameraTarget::GlideOn() {
-  if (state != CameraTargetState::leadPlayer) return;
-  StopRoutine(adjustingLead_);
-  glides_ = 0;
-}
-
-// The lasso stops its rider in the air, and then pulls him many metres in no time.
-void CameraTarget::Glide() {
-  const float rider = playerTransform->position().z, dt = Clock::dt();
-  if (glides_ >= kGlide) {
-    const float before = std::exchange(ownZ_, rider + leadOffset);
-    if (dt > 0) pace_ = (ownZ_ - before) / dt;
-    return;
-  }
-  ownZ_ += pace_ * dt;
-  glides_ += dt;
-  const auto player = Player::Instance();
-  const bool lands = player->state == PlayerState::landing && player->target;
-  const float goal = lands ? player->target->playerJoint->position().z : rider;
-  const float part = std::min(glides_ / kGlide, 1.0f);
-  leadOffset = Hermite(ownZ_, 0, goal, 0, 1, part) - rider;
-}
-
-void CameraTarget::EndGlide() {
-  if (std::exchange(glides_, kGlide) < kGlide) leadOffset = 0;
-}
-
-void CameraTarget::Crashed() {
-  crashPosition = transform()->position();
-  crashedAtX_ = playerTransform->position().x;
-}
+void CameraTarget::Crashed() { crashPosition = transform()->position(); }
 
 }  // namespace game

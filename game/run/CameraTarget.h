@@ -24,7 +24,6 @@ class CameraTarget : public Singleton<CameraTarget> {
   Routine TransitionToPosition(Vec3 position, float duration, EaseType ease);
   Routine CameraFireTransition();  // along the airship while the rider is fired
   void CameraAdjustLead();         // from far ahead at the start of a run
-  void GlideOn();                  // at its pace, while the lasso throws the rider onto an animal
   void SetLeadOffset(float offset) { leadOffset = offset; }
   void Crashed();  // stays where it is
   void ResetPathMiddleTarget();
@@ -42,8 +41,6 @@ class CameraTarget : public Singleton<CameraTarget> {
   bool ChasesBoss() const;
   Routine Transition(CameraTargetState newState);
   Routine AdjustLead();
-  void Glide();
-  void EndGlide();
 
   Ref<Transform> playerTransform;
   float lead = 0;  // metres ahead of the rider
@@ -54,14 +51,11 @@ class CameraTarget : public Singleton<CameraTarget> {
   float transitionToFrontDuration = 0;
   EaseType transitionToFrontEasing = EaseType::Linear;
   Vec3 crashPosition{0};
-  float crashedAtX_ = 0;  // the rider, who may be thrown back off a wall
   Vec3 jurassicWorldOffset{0}, insectWorldOffset{0};
   float pathMiddleLerpRate = 8;  // a second
   float pathMiddleTarget = 0, prevFrameXPos = 0;
   Vec3 _v{0};  // the last place at the rider
   Routine adjustingLead_;
-  float glides_ = 99;          // seconds since a landing began
-  float ownZ_ = 0, pace_ = 0;  // as if the rider had flown on; metres, and metres a second
 };
 
 }  // namespace game

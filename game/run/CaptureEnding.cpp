@@ -1,14 +1,10 @@
 // From the press on the camera's button back to the run or home, and the zoo's welcome.
-#include <algorithm>
-#include <optional>
-
 #include "engine/animation/Animator.h"
 #include "engine/app/Input.h"
 #include "engine/core/Letters.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
-#include "engine/ui/Control.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
@@ -35,7 +31,6 @@
 #include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
-#include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/run/kinds/BossAnimalVariantMeta.h"
 #include "game/run/kinds/NameGenerator.h"
@@ -94,8 +89,6 @@ std::string InCapitals(const std::string& text) {
 
 void AnimalCaptureController::TakeSelfie() {
   if (inputTimer >= 0 || photoSequence_.running()) return;
-  SwingIn(1);  // who is that fast gets the whole view all the same
-  KeepCameraClear();
   photoSequence_ = StartRoutine(TakePhoto());
   currentState = CaptureState::selfieTaken;
   const eTutorialState lessons = TutorialController::Instance()->activeState;
@@ -121,8 +114,6 @@ Routine AnimalCaptureController::TakePhoto() {
   co_await EndOfFrame();
 
   UIController::Instance()->InvokeAnimation(UIController::animTriggerSelfieTaken);
-  // "Continue" comes up where the camera's button was: a child's taps there ended the photo unseen.
-  Control::AllAskAnew(*polaroidName->object()->parent()->parent());
   Report("photoTaken", variant->id);
   if (variant->genusName() == GenusName::elephant &&
       ZooManager::Instance()->GetGenusUnlockedVariantsMeta(GenusName::elephant).size() <= 1)
@@ -233,39 +224,9 @@ Routine AnimalCaptureController::FinishCaptureSavannah() {
   ChinaStartMenuConroller::SetOnceLossOrder(true);
 }
 
-namespace {
-// The purse shows over the photo, whose buttons rest. However that ends, they come back.
-struct Counting {
-  explicit Counting(AnimalCaptureController* photo) : photo(photo) {
-    photo->paysForBoss = true;
-    UiEvents::SetEnabled(false);
-  }
-  ~Counting() {
-    if (photo) photo->paysForBoss = false;
-    UiEvents::SetEnabled(true);
-  }
-  Counting(const Counting&) = delete;
-  const Ref<AnimalCaptureController> photo;
-};
-}  // namespace
-
-// The photo stays while the purse above it counts what the boss has brought.
 Routine AnimalCaptureController::FinishCaptureBoss() {
-  constexpr float kPurseComes = 0.2f, kCounts = 1.3f;  // seconds
   const auto missions = MissionManager::Instance();
-  const auto* controller = missions->GetActiveMissionController();
-  const bool isPaid =
-      controller && std::ranges::any_of(controller->trackedMissions, [](const auto& progress) {
-        const auto& mission = progress->missionInstance;
-        return mission && mission->isBossMission() && mission->status == MissionStatus::complete;
-      });
-  std::optional<Counting> counting;
-  if (isPaid) {
-    counting.emplace(this);
-    UIController::Instance()->MoneyUpdated();
-    co_await Auto::WaitUnscaledTime(kPurseComes);
-  }
-  if (controller) {
+  if (const auto* controller = missions->GetActiveMissionController()) {
     const auto tracked = controller->trackedMissions;  // a reward may bring the next one
     for (const auto& progress : tracked) {
       const auto& mission = progress->missionInstance;
@@ -278,8 +239,6 @@ Routine AnimalCaptureController::FinishCaptureBoss() {
       missions->RewardMission(progress->slotIdx);
     }
   }
-  if (isPaid) co_await Auto::WaitUnscaledTime(kCounts);
-  counting.reset();
   AudioGlobal::SwitchToUnpaused(0.01f);
   CameraTarget::Instance()->state = CameraTargetState::leadPlayer;
   if (const auto& baby = Player::Instance()->babyAnimal) baby->SetEnabled(true);
@@ -365,14 +324,6 @@ void AnimalCaptureController::CloseWelcome() {
     recentlyCapturedPopupRoot->SetActive(false);
 }
 
-// Who was met before its stop is opened lives nowhere yet: the player would look for it in vain.
-static bool LacksHome(const AnimalVariantMetaBase& variant) {
-  AnimalMeta* kind = variant.baseAnimalMeta().get();
-  ZooAirshipBase* ship = ZooAirshipManager::Instance()->GetAirship();
-  return kind && kind->baseWorldMeta && ship && ship->airshipType == ZooAirshipType::REGULAR &&
-         !kind->HasZooSlotVerified(false) && !ship->GetEnclosureForAnimalMeta(kind);
-}
-
 void AnimalCaptureController::ShowWelcome(AnimalVariantMetaBase& variant) {
   recentlyCapturedPopupName->SetText(ZooManager::Instance()->GetAnimalName(variant.id));
   SetAnimalRarityText(variant.animalVariantRarity, recentlyCapturedPopupRarity.get());
@@ -383,8 +334,7 @@ void AnimalCaptureController::ShowWelcome(AnimalVariantMetaBase& variant) {
       });
   recentlyCapturedPopupVariantName->SetText(
       InCapitals(Localisation::Term(variant.LocalizationTermName())));
-  recentlyCapturedPopupVariantDesc->SetText(
-      Localisation::Term(LacksHome(variant) ? "homeLater" : variant.id + "FlavourText"));
+  recentlyCapturedPopupVariantDesc->SetText(Localisation::Term(variant.id + "FlavourText"));
 }
 
 }  // namespace game

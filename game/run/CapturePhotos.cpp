@@ -3,13 +3,10 @@
 
 #include <algorithm>
 #include <cstring>
-#include <filesystem>
 #include <glm/gtc/matrix_transform.hpp>
-#include <optional>
 #include <utility>
 
 #include "engine/app/Device.h"
-#include "engine/core/Layers.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Graphics.h"
@@ -60,19 +57,15 @@ void AddSmaller(const Picture& fine, Picture& to) {
     }
 }
 
-TextureRef BandTarget(int sqr, int bands = kBands) {
-  return Texture::MakeTarget(sqr * kFiner, sqr * kFiner / bands);
-}
+TextureRef BandTarget(int sqr) { return Texture::MakeTarget(sqr * kFiner, sqr * kFiner / kBands); }
 
-// Part of the middle square of the screen, as high as the target is. The square's middle lies
-// "above" that of the screen, whose edges are -1 and 1.
-void DrawBand(Camera& cam, const TextureRef& target, int band, float above) {
-  const int bands = target->width() / target->height();
+// Part of the middle square of the screen, as high as the target is.
+void DrawBand(Camera& cam, const TextureRef& target, int band) {
   const float aspect = cam.aspect(), wider = std::max(1.0f, aspect),
-              higher = static_cast<float>(bands) * std::max(1.0f, 1 / aspect);
+              higher = kBands * std::max(1.0f, 1 / aspect);
   const Mat4 lens = cam.Projection();
   const TextureRef screen = std::exchange(cam.target, target);
-  const float up = static_cast<float>(2 * band + 1 - bands) - above * higher;
+  const auto up = static_cast<float>(2 * band + 1 - kBands);
   cam.SetProjection(glm::translate(Mat4(1), Vec3(0, up, 0)) *
                     glm::scale(Mat4(1), Vec3(wider, higher, 1)) * lens);
   cam.Render();
@@ -121,7 +114,7 @@ Picture AnimalCaptureController::GetSquareTexture(Camera* cam, int sqr, bool tra
   const TextureRef target = BandTarget(sqr);
   Picture photo{sqr, sqr, {}};
   for (int band = 0; band < kBands; ++band) {
-    DrawBand(*cam, target, band, 0);
+    DrawBand(*cam, target, band);
     AddBand(target, photo);
   }
   if (!transparent) MakeOpaque(photo);
@@ -133,27 +126,18 @@ bool AnimalCaptureController::SaveTextureToFile(const Picture& texture,
   return !texture.empty() && SaveJpeg(EncodeJpeg(texture, kJpegQuality), filePath);
 }
 
-// One band a frame: all at once would take as long as three frames of a ride. The game stands still
-// meanwhile, and the flash hides it, so that nothing else is drawn. Only the camera still swings:
-// all bands are seen from where the first was, or they would cut the rider's head in two.
+// One band a frame: all at once would take as long as three frames of a ride. The game and its
+// camera stand still meanwhile, and the flash hides it, so that nothing else is drawn.
 Routine AnimalCaptureController::SaveSelfieImage(Ref<AnimalVariantMetaBase> animalVariantMeta) {
   malloc_trim(0);  // what the ride has left free would come on top of the photo
   const TextureRef target = Graphics::available() ? BandTarget(kPhotoSize) : nullptr;
   Picture photo{kPhotoSize, kPhotoSize, {}};
-  std::optional<std::pair<Vec3, Quat>> eye;
   for (int band = 0; band < kBands; ++band) {
     co_await EndOfFrame();
     if (!target) continue;  // as long as with graphics: recorded touches find the same game
     Camera* cam = Camera::Main();
     if (!cam) co_return;
-    Transform* at = cam->transform();
-    const std::pair now{at->position(), at->rotation()};
-    if (!eye) eye = now;
-    at->SetPosition(eye->first);
-    at->SetRotation(eye->second);
-    DrawBand(*cam, target, band, 0);
-    at->SetPosition(now.first);
-    at->SetRotation(now.second);
+    DrawBand(*cam, target, band);
     AddBand(target, photo);
   }
   if (!target || !animalVariantMeta) co_return;
@@ -173,42 +157,18 @@ void AnimalCaptureController::ClearSelfieTextures(bool unloadAssets) {
   Sprite::DropUnused();
 }
 
-// The rider lies far below the middle of the screen. By halves it takes 4 MB less than at once, and
-// no more time.
-static Picture WhereTheRiderLies(Camera& cam) {
-  constexpr float kRider = -0.4f;  // in the picture, whose edges are -1 and 1
-  const float rider = cam.WorldToViewport(Player::Instance()->transform()->position()).y * 2 - 1;
-  const float most = std::max(0.0f, 1 - cam.aspect());
-  const float above = std::clamp(rider - kRider * cam.aspect(), -most, most);
-  Graphics::Finish();  // a driver that still draws the frame would keep this target long afterwards
-  constexpr int kHalves = 2;
-  const TextureRef target = BandTarget(kPhotoSize, kHalves);
-  Picture photo{kPhotoSize, kPhotoSize, {}};
-  for (int half = 0; half < kHalves; ++half) {
-    DrawBand(cam, target, half, above);
-    AddBand(target, photo);
-  }
-  MakeOpaque(photo);
-  return photo;
-}
-
-Routine AnimalCaptureController::CapturePicture(float after) {
-  const std::string filePath = SELFIE_PATH() + ShareManager::mHighScoreImg;
-  std::error_code ignored;
-  std::filesystem::remove(filePath, ignored);  // nobody may share that of another run
-  ShareManager::Instance()->mShareImgFile.clear();
-  co_await Auto::Wait(after);
-  malloc_trim(0);  // a frame before the photo, which has enough to do
-  co_await NextFrame();
+Routine AnimalCaptureController::CapturePicture(std::string filePath) {
+  co_await Auto::Wait(0.2f);
   co_await EndOfFrame();
   // The herd runs on: all is drawn in one frame, and saved in a later one.
-  Camera* cam = Camera::Main();
-  const Picture photo = cam && Graphics::available() ? WhereTheRiderLies(*cam) : Picture();
+  const Picture photo = GetSquareTexture(Camera::Main(), kPhotoSize);
   co_await EndOfFrame();
   SaveTextureToFile(photo, filePath);
 }
 
-void AnimalCaptureController::CaptureHighScorePicture() { StartRoutine(CapturePicture(0.2f)); }
+void AnimalCaptureController::CaptureHighScorePicture() {
+  StartRoutine(CapturePicture(SELFIE_PATH() + ShareManager::mHighScoreImg));
+}
 
 // The sticker camera sees the rider's layer in front of pure green.
 void AnimalCaptureController::SaveSticker(const std::string& fileName) {

@@ -16,7 +16,6 @@
 namespace game {
 
 class AnimalVariantMetaBase;
-class WorldMeta;
 class ZooAirshipBase;
 class ZooEnclosureSection;
 
@@ -53,7 +52,6 @@ class GM : public Singleton<GM> {
   // ---- pause
   void Pause();
   void Resume(bool isTransition);  // false: after counting down
-  void CountAgain();               // if it counts: who was away is not ready for what is left
   static bool IsCovered();         // by a question or a film: touches are not the rider's
   void SelfieFromPause();
   bool ShouldDisplaySelfieButton() const;
@@ -80,8 +78,6 @@ class GM : public Singleton<GM> {
   Routine ZooToZooCoroutine(ZooAirshipType airshipType, ZooTransitionReason reason,
                             std::function<void()> action);
   void RetryTutorialToAfrica();
-
-  void OnGameBegin();  // a run counts, and uses up what was lent for it
 
   // ---- the end of a run
   // The rider is down: the revive offer, or the end. uiDelay: seconds until the results.
@@ -118,19 +114,17 @@ class GM : public Singleton<GM> {
   };
   int ways_ = 0;
   std::optional<ZooAirshipType> homeward_;  // where the next way home leads
-  Routine fetching_;                        // a world to ride in
 
   void FindPauseTouch();
+  Routine EventsOnceFingersAreUp();
   Routine ResumeCoroutine(bool isTransition);
   void StopCountdown();
-  void SaveAsIfOver();  // and the run may go on
 
   void HideTextBox(const std::string& key);
   void CountPlayButton();
-  std::string MapOfRun() const;  // for reports
-  void ApplyStartFromBuff();     // a prize of the lucky draw: the run starts further along
-  Routine FetchWorld(Ref<WorldMeta> world);  // the run begins when it is there
-  void RideElsewhere();                      // from now on: a world's download was given up
+  void CountRun();  // from the zoo
+  void ReportRun(const std::string& map);
+  void ApplyStartFromBuff();  // a prize of the lucky draw: the run starts further along
   bool GoHomeWithoutWorld();  // true: the world that should have been loaded is not there
   Routine MapToGame();
   Routine ZooToGame();
@@ -140,10 +134,8 @@ class GM : public Singleton<GM> {
                     bool firstTimeAfterTutorial, bool openMapOnArrival);
   Routine TutorialToAfrica();
   Routine RetryCoroutine();
-  bool IsRideUnderway() const;
   void ReportIncome();
-  void CountMetres();  // those that the season's missions and the daily tasks don't know of yet
-  void CloseBooks();   // best distance, leaderboards, what the results offer
+  void CloseBooks();  // best distance, leaderboards, what the results offer
 
   Ref<Text> distance;
   // Seconds that the wipe takes to cover the screen and to clear it.
@@ -155,9 +147,9 @@ class GM : public Singleton<GM> {
   int perDayGameCount_ = 0;  // runs since the program started
   CloudInt totalGameCount_{"luckydraw_PlayNumber", PersistenceType::HighestAndLatest};
   int shownDistance_ = -1;
-  int countedMetres_ = 0;  // of this run
-  float fallenAt_ = 0;     // the distance from which he rides on
-  Routine countdown_;      // back into the run
+  float fallenAt_ = 0;  // the distance from which he rides on
+  Routine countdown_;   // back into the run
+  Routine waitsForFingers_;
 };
 
 }  // namespace game

@@ -1,7 +1,5 @@
 // A crash, the run's books, its results, and another run in the same world.
-#include <algorithm>
 #include <cmath>
-#include <utility>
 
 #include "engine/core/Log.h"
 #include "engine/ui/UiEvents.h"
@@ -23,6 +21,7 @@
 #include "game/core/save/Cloud.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
+#include "game/customisation/LassoManager.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEventMissionType.h"
 #include "game/live_events/MediumEventsManager.h"
@@ -87,7 +86,6 @@ void GM::EndRun() {
   if (gameState != GameState::Game && gameState != GameState::Paused) return;
   RecordVideoManager::Instance()->stopScreenRecorder();
   ReportIncome();
-  CountMetres();
   isRecord = false;
   if (activeWorldState() == ActiveWorldState::Normal) CloseBooks();
   AnimalSpawner::Instance()->ResetNewIndicators();
@@ -107,14 +105,6 @@ void GM::ReportIncome() {
   Report("runPaid", static_cast<int>(area), band, ToString(area));
 }
 
-void GM::CountMetres() {
-  const int distance = std::max(countedMetres_, static_cast<int>(std::ceil(finalRunDist)));
-  const int more = distance - std::exchange(countedMetres_, distance);
-  SpecialEventManager::Instance()->UpdateMissionData(more, false, {SpecialEventMissionType::Run});
-  if (activeWorldState() == ActiveWorldState::Normal)
-    MediumEventsManager::Instance()->UpdateEventProgress(MediumEventsType::Run, more, false);
-}
-
 void GM::CloseBooks() {
   const int whole = static_cast<int>(finalRunDist);
   const int distance = static_cast<int>(std::ceil(finalRunDist));
@@ -122,6 +112,7 @@ void GM::CloseBooks() {
   RunDistenceAnalytic::Instance()->submitDistence(whole);
   LeaderboardManager::Instance()->UpdateScore(
       static_cast<int>(LevelSpawner::Instance()->LoadedArea()), whole);
+  MediumEventsManager::Instance()->UpdateEventProgress(MediumEventsType::Run, distance, true);
   KaltoDataManager::Instance()->mScore = distance;
   SubscribeManager::Instance()->notificationController.UpdateEndGameCount(distance);
   CloudInt* best = BestDistance();
@@ -134,29 +125,9 @@ void GM::CloseBooks() {
   if (isRecord) {
     MissionOfferBars::Instance()->ProposeOffer_NewRecord(diff);
     best->SetValue(distance);
-  } else if (diff < 0 && diff >= kNearMiss && distance > kLeastNearMiss) {
+  } else if (diff >= kNearMiss && distance > kLeastNearMiss) {
     MissionOfferBars::Instance()->ProposeOffer_NewRecord(diff);
   }
-}
-
-void GM::OnFocus(bool focused) {
-  if (!focused) return SaveAsIfOver();
-  CountAgain();
-}
-
-// What a run earns is not written at once. The phone may end a game that was left without a word:
-// then its record counts. Whoever comes back and rides on has yet to beat the old one.
-void GM::SaveAsIfOver() {
-  if (IsRideUnderway()) CountMetres();
-  const int distance = static_cast<int>(std::ceil(finalRunDist));
-  const bool counts = IsRideUnderway() && activeWorldState() == ActiveWorldState::Normal;
-  CloudInt* best = counts && distance > kLeastRecord ? BestDistance() : nullptr;
-  const int before = best ? best->Value() : 0;
-  if (best) best->SetValue(distance);
-  Cloud::Provider().Storage.SaveToDisk();
-  if (!best) return;
-  best->Reset();
-  best->SetValue(before);
 }
 
 void GM::ShowGameOverUI() {
@@ -187,13 +158,26 @@ void GM::Retry() {
         if (self) self->Retry();
       }))
     return;
-  AdManager::Instance()->RemoveNativeAd();
   UIController::Instance()->HideEndGame();
+  AdManager::Instance()->RemoveNativeAd();
   const auto boss = SpecialBossManager::Instance();
-  if (boss->bossMissionActivated() && boss->HasEnoughChallengeCount())
+  if (boss->bossMissionActivated() && boss->HasEnoughChallengeCount()) {
+    boss->UsePlayTimes();
     Report("bossTriedAgain", boss->GetActiveAnimalId());
+  }
   ApplyStartFromBuff();
   AntiAddictionManager::Instance()->PopupAntiAddictionUI(true);
+  if (TotalGameCount() > 0) {
+    ++totalGameCount_;
+    ++perDayGameCount_;
+    Report("runsInAll", TotalGameCount());
+    Report("runsToday", PerDayGameCount());
+  }
+  CloudInt& lassoRuns = LassoManager::Instance()->playAllNumber;
+  if (lassoRuns > 0) ++lassoRuns;
+  LassoManager::Instance()->UpdateLassoGameData();
+  SpecialEventManager::Instance()->UpdateMissionData(1, true, {SpecialEventMissionType::Lasso});
+  ReportRun(ToString(LevelSpawner::Instance()->LoadedArea()));
   StartRoutine(RetryCoroutine());
 }
 
@@ -205,8 +189,7 @@ Routine GM::RetryCoroutine() {
   const ZooAirshipType airshipType = ZooAirshipManager::Instance()->lastAirshipLoaded;
   AdManager::Instance()->ShowAdInterstitial(InterstitialTrigger::GameRetry);
   AutoTuneManager::Instance()->BeginWorldLoading("Retry", airshipType, activeWorldState());
-  // Covered for some frames only: nobody could read a hint.
-  co_await ui->LoadingScreenIn(colour, kRetryFade, false, false);
+  co_await ui->LoadingScreenIn(colour, kRetryFade, false, true);
   Report("ranAgain");
   TimeManager::Instance()->Resume();
   LevelSpawner::Instance()->PackUpWorld(true);

@@ -30,7 +30,6 @@
 #include "game/core/Helper2D.h"
 #include "game/core/TextureQualityManager.h"
 #include "game/core/TimeManager.h"
-#include "game/core/bundles/AssetBundleManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -57,7 +56,6 @@
 #include "game/run/Player.h"
 #include "game/run/PlayerProximity.h"
 #include "game/run/WorldManager.h"
-#include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -150,20 +148,7 @@ void GM::ApplyStartFromBuff() {
 
 void GM::TransitionZooToGame() {
   UIPopupManager::Instance()->StopPopup();
-  const ZooAirshipBase* ship = ZooAirshipManager::Instance()->GetAirship();
-  if (ship && ship->currentState == ZooAirshipState::UPGRADING && ship->selectedEnclosure) {
-    // He has tapped it on the card of a home whose new level is still celebrated.
-    CancelCall("playWhenBuilt");
-    return CallLater("playWhenBuilt", 0.1f, [this, home = ship->selectedEnclosure] {
-      const ZooAirshipBase* now = ZooAirshipManager::Instance()->GetAirship();
-      if (now && home && now->selectedEnclosure == home) TransitionZooToGame();
-    });
-  }
-  if (npsManager::IsActive()) {
-    // A baby that is about to be shown would stay behind that screen.
-    if (ZooAirshipManager::Instance()->IsFree()) UIController::Instance()->npsShowAreaSelection();
-    return;
-  }
+  if (npsManager::IsActive()) return UIController::Instance()->npsShowAreaSelection();
   if (TransitionToGame()) CountPlayButton();
 }
 
@@ -222,33 +207,8 @@ bool GM::TransitionToGame() {
   UIController::Instance()->LeaveMap();
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   if (!airship || airship->currentState != ZooAirshipState::INTERACTABLE) return false;
-  WorldMeta* world =
-      WorldManager::Instance()->GetWorldToLoad(airship->airshipType, activeWorldState());
-  if (world && !world->HasArrived()) {
-    if (!fetching_.running()) fetching_ = StartRoutine(FetchWorld(world));
-    return false;
-  }
   StartRoutine(ZooToGame());
   return true;
-}
-
-// Before the cannon is loaded: who gives the download up has lost nothing.
-Routine GM::FetchWorld(Ref<WorldMeta> world) {
-  const Ref<AssetBundleMeta> download = AssetBundleManager::Instance()->DownloadBundle(
-      world->assetBundleMeta.get(), AssetBundleDownloadType::MissingContent);
-  while (download->status == AssetBundleStatus::Downloading) co_await NextFrame();
-  if (gameState != GameState::Zoo) co_return;
-  if (!world->HasArrived())
-    RideElsewhere();
-  else if (TransitionToGame())
-    CountPlayButton();
-}
-
-void GM::RideElsewhere() {
-  LeaveSpecialWorlds();
-  const auto airships = ZooAirshipManager::Instance();
-  WorldManager::Instance()->SelectArrivedWorld(airships->lastAirshipLoaded);
-  if (ZooAirshipBase* airship = airships->GetAirship()) airship->UpdateUpgradeUI();
 }
 
 // Its download may be damaged or given up: the player must not wait for ever.
@@ -256,7 +216,8 @@ bool GM::GoHomeWithoutWorld() {
   const Area area = LevelSpawner::Instance()->LoadedArea();
   if (AnimalManager::Instance()->GetWorldAnimalMeta(area)) return false;
   if (area != Area::None) Log::Error("Could not find world animal meta for {0}", ToString(area));
-  RideElsewhere();
+  LeaveSpecialWorlds();
+  WorldManager::Instance()->SelectArrivedWorld(ZooAirshipManager::Instance()->lastAirshipLoaded);
   StartRoutine(GameToZoo(nullptr, false, false, false));
   return true;
 }
@@ -345,8 +306,18 @@ Routine GM::ZooToGame() {
   RenderSettings::shadowDistance = ShadowDistGame();
   RenderSettings::keepsStill = false;
   GameMoments::Tell(GameMoment::RunFromZooLoads);
+  const auto boosts = BoostedRunManager::Instance();
+  const bool isTicketUsed = boosts->IsBoostActive();
   co_await LevelSpawner::Instance()->LoadWorld(airshipType, activeWorldState(), false);
-  if (GoHomeWithoutWorld()) co_return;
+  if (GoHomeWithoutWorld()) {
+    if (isTicketUsed) boosts->EarnTickets(1);
+    co_return;
+  }
+  const auto boss = SpecialBossManager::Instance();
+  if (boss->bossMissionActivated() && boss->HasEnoughChallengeCount()) {
+    boss->UsePlayTimes();
+    boss->OnCaptureUIUpdate();
+  }
   AnimalSpawner::Instance()->InitialSpawnWave();
   co_await Auto::WaitUnscaledTime(0.05f);
   co_await FreeUnusedAssets();
@@ -362,31 +333,30 @@ Routine GM::ZooToGame() {
     ui->radialIndicator->jumpDistText->object()->SetActive(false);
   ui->InvokeAnimation(UIController::animTriggerGameStart);
   AutoTuneManager::Instance()->EndWorldLoading();
-  Report("runStarted", steed && steed->animalVariantMeta ? steed->animalVariantMeta->id : "",
-         MapOfRun());
-  Cloud::Provider().Storage.Save();
+  CountRun();
 }
 
-std::string GM::MapOfRun() const {
-  return activeWorldState() == ActiveWorldState::Special_Event
-             ? RunAnalyticConstants::START_WINTER_FESTIVAL
-             : std::string(ToString(LevelSpawner::Instance()->LoadedArea()));
-}
-
-// Not before: who goes home from the start has not ridden.
-void GM::OnGameBegin() {
-  const auto lassos = LassoManager::Instance();
-  lassos->UpdateLassoGameData();
-  if (TutorialController::Instance()->activeState != eTutorialState::Inactive) return;
-  ++lassos->playAllNumber;
+void GM::CountRun() {
+  const std::string map = activeWorldState() == ActiveWorldState::Special_Event
+                              ? RunAnalyticConstants::START_WINTER_FESTIVAL
+                              : std::string(ToString(LevelSpawner::Instance()->LoadedArea()));
+  const auto& steed = Player::Instance()->steed;
+  Report("runStarted", steed && steed->animalVariantMeta ? steed->animalVariantMeta->id : "", map);
+  ++LassoManager::Instance()->playAllNumber;
+  ReportRun(map);
+  LassoManager::Instance()->UpdateLassoGameData();
   SpecialEventManager::Instance()->UpdateMissionData(1, false, {SpecialEventMissionType::Lasso});
   ++totalGameCount_;
   ++perDayGameCount_;
-  if (SpecialEventManager::Instance()->GetCurrentEventType() == EventType::CNY2018)
-    Report("runOfSpringFestival");
-  Report("runOnMap", MapOfRun());
   Report("runsToday", PerDayGameCount());
   Report("runsInAll", TotalGameCount());
+  Cloud::Provider().Storage.Save();
+}
+
+void GM::ReportRun(const std::string& map) {
+  if (SpecialEventManager::Instance()->GetCurrentEventType() == EventType::CNY2018)
+    Report("runOfSpringFestival");
+  Report("runOnMap", map);
 }
 
 // ---- the lessons
@@ -496,7 +466,6 @@ Routine GM::GameToGame() {
   GameMoments::Tell(GameMoment::RunFromRunLoads);
   if (activeWorldState() == ActiveWorldState::Special_Event)
     SetActiveWorldState(ActiveWorldState::Normal);
-  ApplyStartFromBuff();
   co_await LevelSpawner::Instance()->LoadWorld(airshipType, activeWorldState(), false);
   if (GoHomeWithoutWorld()) co_return;
 
@@ -506,6 +475,7 @@ Routine GM::GameToGame() {
   AnimalSpawner::Instance()->CreateStartingPool(startingAnimal);
   player->RestartPlayer(true);
   CameraTarget::Instance()->SnapCameraToTarget();
+  ApplyStartFromBuff();
   ui->Retry();
   RecordVideoManager::Instance()->ShowRecordVideoButton(false);
   AnimalSpawner::Instance()->InitialSpawnWave();
@@ -704,8 +674,7 @@ Routine GM::ZooToZooCoroutine(ZooAirshipType airshipType, ZooTransitionReason re
   DecorationManager::Instance()->LeaveGuide();
   cameraTarget->StartRoutine(cameraTarget->TransitionToPosition(
       cameraTarget->transform()->position() + Vec3(9, 30, -45), kPullBack, EaseType::SineInOut));
-  // Covered for half a second, also while visitors look at both ships: nobody could read a hint.
-  co_await ui->LoadingScreenIn(colour, zooToZooFadeInDuration, false, false);
+  co_await ui->LoadingScreenIn(colour, zooToZooFadeInDuration, false, true);
   airships->UnloadAirship();
   co_await EndOfFrame();
   co_await FreeUnusedAssets();
@@ -731,7 +700,6 @@ Routine GM::ZooToZooCoroutine(ZooAirshipType airshipType, ZooTransitionReason re
     while (airship->currentState == ZooAirshipState::TRANSITION_IN) co_await NextFrame();
   while (ui->screenWipe->object()->activeInHierarchy()) co_await NextFrame();
 
-  if (!cruise) ui->ShowZooMissions();
   if (action) action();
   GameMoments::Tell(GameMoment::ArrivedAtOtherAirship);
   if (const auto& info = DecorationManager::Instance()->decorationShipInfoUI) info->Hide();

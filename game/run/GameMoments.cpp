@@ -6,7 +6,6 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EnergyManager.h"
-#include "game/customisation/BadgeManager.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/AOTDManager.h"
 #include "game/live_events/DailyEventManager.h"
@@ -17,14 +16,11 @@
 #include "game/platform/AntiAddictionManager.h"
 #include "game/platform/ChinaShareUIManager.h"
 #include "game/progression/BoostedRunManager.h"
-#include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/PlayerProximity.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
 #include "game/screens/Windows.h"
-#include "game/store/AdToIAP_DoubleCoins.h"
-#include "game/store/AdToIAP_Revive.h"
 #include "game/zoo/BreedingManager.h"
 
 namespace game {
@@ -51,19 +47,15 @@ const std::vector<MomentLine>& AllMomentLines() {
       {{ZooAfterRun, ZooOfOtherAirship, RunFromZooLoads, RunFromRunLoads, RunAgain},
        Call<&Windows::CloseAll>},
 
-      {{ZooAfterRun, RunFromRunLoads, RunAgain}, Call<&AdToIAP_DoubleCoins::OnRunLeft>},
-
       // ---- the zoo
       {{ZooAfterRun}, Call<&Player::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun}, Call<&SpecialEventManager::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun}, Call<&BreedingManager::OnZooTransition>},
-      {{ZooAtStart}, Call<&AdToIAP_Revive::GiveBack>},
       {{ZooAtStart, ZooAfterRun}, Call<&DailyEventManager::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun}, Call<&AOTDManager::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun}, Call<&TraderManager::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun, ZooOfOtherAirship}, Call<&EnergyManager::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun, ZooOfOtherAirship}, Call<&UIController::OnZooTransition>},
-      {{ZooAtStart, ZooAfterRun, ZooOfOtherAirship}, Call<&BadgeManager::RefreshNewTip>},
       {{ZooOfOtherAirship}, Call<&TraderManager::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun}, Call<&ZooAirshipManager::OnZooTransition>},
 
@@ -91,9 +83,6 @@ const std::vector<MomentLine>& AllMomentLines() {
       {{RunBegins}, Call<&AdManager::OnGameBegin>},
       {{RunBegins}, Call<&MissionManager::StartRun>},
       {{RunBegins}, Call<&MiniDailyEventManager::OnGameBegin>},
-      {{RunBegins}, Call<&SpecialBossManager::OnGameBegin>},
-      {{RunBegins}, Call<&BoostedRunManager::OnGameBegin>},
-      {{RunBegins}, Call<&GM::OnGameBegin>},
 
       {{RunAgain}, Call<&SpecialEventManager::OnGameRetry>},
       {{RunAgain}, Call<&SpecialBossManager::OnGameRetry>},
@@ -104,7 +93,6 @@ const std::vector<MomentLine>& AllMomentLines() {
       {{RunEnds}, Call<&SpecialEventManager::OnGameEnd>},
       {{RunEnds}, Call<&EnergyManager::OnGameEnd>},
       {{RunEnds}, Call<&BreedingManager::OnGameEnd>},
-      {{RunEnds}, Call<&AdToIAP_Revive::OnGameEnd>},
       {{RunEnds},
        [] {
          if (KaltoLocalization::IsChinaChannel()) ChinaShareUIManager::Instance()->checkShow();

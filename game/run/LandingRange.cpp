@@ -20,11 +20,6 @@ FIELDS(LandingRange, smallestSize, shrinkPerLanding, shrinkSavedByStrength)
 
 namespace {
 constexpr float kFixedLasso = -1;  // as lassoSize: always of size 1
-
-bool CanBeLandedOn(const Animal& animal) {
-  return animal.state == AnimalState::running || animal.state == AnimalState::idle ||
-         animal.state == AnimalState::knockback;
-}
 }  // namespace
 
 void LandingRange::OnEnable() { possibleLandingTargets.clear(); }
@@ -38,7 +33,8 @@ void LandingRange::ForgetTarget() {
 
 void LandingRange::OnTriggerEnter(Collider* other) {
   Animal* animal = other->GetInParents<Animal>();
-  if (animal && animal != Player::Instance()->steed && CanBeLandedOn(*animal))
+  if (!animal || animal == Player::Instance()->steed) return;
+  if (animal->state == AnimalState::running || animal->state == AnimalState::idle)
     possibleLandingTargets.push_back(animal);
 }
 
@@ -50,8 +46,10 @@ void LandingRange::OnTriggerExit(Collider* other) {
 }
 
 Animal* LandingRange::GetLandingTarget() {
-  std::erase_if(possibleLandingTargets,
-                [](const Ref<Animal>& a) { return !a || !CanBeLandedOn(*a); });
+  std::erase_if(possibleLandingTargets, [](const Ref<Animal>& a) {
+    return !a || (a->state != AnimalState::running && a->state != AnimalState::idle &&
+                  a->state != AnimalState::knockback);
+  });
   if (possibleLandingTargets.empty()) {
     ForgetTarget();
     return nullptr;

@@ -20,14 +20,11 @@
 #include "game/core/save/KaltoPrefs.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
-#include "game/course/LevelSpawner.h"
 #include "game/course/Obstacle.h"
-#include "game/course/WorldDef.h"
 #include "game/debug/SROptions.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionTask.h"
 #include "game/run/AnimalCaptureController.h"
-#include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
 #include "game/run/LandingRange.h"
 #include "game/run/Rope.h"
@@ -46,11 +43,10 @@ FIELDS(Player, landingRange, rope, maxSpeed, minSpeed, jumpLeapAcceleration, spe
        startImmunityTimerMax, startTimerMax, coinsInAirTimerMax, burnTimeStage1, burnTimeStage2,
        burnTimeStage3, burnPFXStage1, burnPFXStage2, burnPFXStage3, burnPFXExtinguish,
        defaultController, model, offset, boostPfx, aiAvoider, effectMountedCrash, effectJumpCrash,
-       effectEaten, effectStartLanding, effectShockwave, effectAnimalSmashStart,
-       effectAnimalSmashPoof, reviveEffectPrefab, igniteEffectPrefab, extinguishEffectPrefab,
-       blobShadow, shadowTarget, defaultBlobShadowVec3, edgeFallCurve, shockwaveRadius,
-       shockwaveMask, maxShockwaveForce, minShockwaveForce, smashStrength, steeringSensitivity,
-       tuning)
+       effectStartLanding, effectShockwave, effectAnimalSmashStart, effectAnimalSmashPoof,
+       reviveEffectPrefab, igniteEffectPrefab, extinguishEffectPrefab, blobShadow, shadowTarget,
+       defaultBlobShadowVec3, edgeFallCurve, shockwaveRadius, shockwaveMask, maxShockwaveForce,
+       minShockwaveForce, smashStrength, steeringSensitivity, tuning)
 HANDLERS(Player, StartRun, RevivePlayer, SetControlFlick, SetSteeringSensitivity)
 
 namespace {
@@ -125,69 +121,21 @@ bool Player::IsTouchInPauseArea(const Touch& where) const {
          where.position.x > static_cast<float>(Screen::width()) - side;
 }
 
-static bool IsAtSide(const Touch& where) {
-  constexpr float kWide = 0.2f;  // inches
-  const float x = where.position.x / Screen::dpi();
-  return std::min(x, static_cast<float>(Screen::width()) / Screen::dpi() - x) < kWide;
-}
-
-// A finger of the hand that holds the phone may rest at its edge. Once another one steers beside
-// it, it does not count until it leaves the edge: else no jump is heard, and each flight ends at
-// once. It may slide along there, as the hand takes a better hold.
-std::vector<Touch> Player::FingersThatPlay() {
-  constexpr float kMoves = 0.1f;  // inches
-  const auto moved = [](Vec2 from, Vec2 to) {
-    return glm::distance(from, to) > kMoves * Screen::dpi();
-  };
-  std::vector<Touch> all = Input::touches();
-  const auto its = std::ranges::find(all, resting_.finger, &Touch::finger);
-  const bool isAlone = all.size() < 2;
-  const auto plays = [&](const Touch& one) {
-    const bool hasMoved = moved(resting_.at, one.position);
-    return resting_.isSure ? hasMoved && !IsAtSide(one) : hasMoved || isAlone;
-  };
-  if (its == all.end() || plays(*its)) resting_ = {};
-  if (const auto side = std::ranges::find_if(all, IsAtSide);
-      resting_.finger < 0 && !isAlone && side != all.end())
-    resting_ = {side->finger, side->position, all[side == all.begin() ? 1 : 0].position};
-  for (const Touch& one : all)
-    if (!resting_.isSure && resting_.finger >= 0 && one.finger != resting_.finger)
-      resting_.isSure = moved(resting_.besideAt, one.position);
-  if (resting_.isSure)
-    std::erase_if(all, [&](const Touch& one) { return one.finger == resting_.finger; });
-  return all;
-}
-
+// The first touch steers and jumps; the others are only there.
 void Player::HandleTouch(float dt) {
-  const bool mayJump =
-      state == PlayerState::riding && canJumpTimer <= 0 && !GM::Instance()->isOnTheWay();
-  const eTutorialStage lesson = Tutorial()->currentTutorialStage;
-  const bool isToldTo =  // let go
-      Tutorial()->activeState == eTutorialState::Active &&
-      (lesson == eTutorialStage::STEP_PERSON_JUMP || lesson == eTutorialStage::STEP_JUMP_HORSE);
-  const bool learns = Tutorial()->activeState != eTutorialState::Inactive;
-  const std::vector<Touch> touches = learns ? Input::touches() : FingersThatPlay();
-  if (touches.empty()) {
-    // Whoever left the game while a lesson told him to let go has done so.
-    if (!flickToJump && mayJump && (leftFirstAnimal || isToldTo))
+  const bool mayJump = state == PlayerState::riding && canJumpTimer <= 0;
+  if (Input::touchCount() == 0) {
+    if (!flickToJump && mayJump && leftFirstAnimal)
       StartJump(GetAutoAimDirection(transform()->eulerAngles().y));
     return;
   }
-  // Who learns may steer with a whole hand: only its last finger lets go. But one of the hand that
-  // holds the phone may rest at the edge, and who is told to lift his finger has done so.
-  const auto rank = [&](const Touch& one) {
-    const bool isUp = one.phase == TouchPhase::Ended || one.phase == TouchPhase::Cancelled;
-    return (IsAtSide(one) ? 0 : 2) + (isUp == isToldTo ? 1 : 0);
-  };
-  const Touch& first = learns ? *std::ranges::max_element(touches, {}, rank) : touches.front();
-  const int before = std::exchange(touch, first).finger;
+  const int before = std::exchange(touch, Input::touches().front()).finger;
   // Another finger that was down already goes on without a jerk.
   if (touch.phase == TouchPhase::Began || touch.finger != before) {
     lastTouchPos = flickStart = touch.position;
     flickCount = 0;
   }
-  // The lessons have no pause button: there a finger lands from anywhere.
-  if (state == PlayerState::flying && (learns || !IsTouchInPauseArea(touch))) {
+  if (state == PlayerState::flying && !IsTouchInPauseArea(touch)) {
     Land();
   } else if (touch.phase == TouchPhase::Moved) {
     if (steed && !IsFlick(dt)) Steer(dt);
@@ -367,12 +315,9 @@ void Player::SetJumpCoins(float rate) {
 
 void Player::FlyStep(float dt) {
   const bool below = transform()->position().y < 0;
-  const float gravity = below ? tuning.gravityBelowGround : tuning.gravity;
-  yVelocity -= dt * gravity;
-  velocity = {0, yVelocity, hasPlunged_ ? 0 : jumpSpeed};  // who has plunged in only sinks
-  // As high and far as at 60 frames a second, however few a slow phone draws.
-  const float longer = dt - dt / (60 * std::max(Clock::unscaledDt(), 0.001f));
-  transform()->Translate((velocity + Vec3(0, gravity * longer / 2, 0)) * dt);
+  yVelocity -= dt * (below ? tuning.gravityBelowGround : tuning.gravity);
+  velocity = {0, yVelocity, jumpSpeed};
+  transform()->Translate(velocity * dt);
 
   float slowdown = 1;
   if (landingRange->object()->activeInHierarchy()) {
@@ -381,8 +326,6 @@ void Player::FlyStep(float dt) {
   }
   if (timeScale) timeScale->ModifyScale(slowdown);
 
-  if (state == PlayerState::flying && Tutorial()->activeState == eTutorialState::Inactive)
-    MeetBank();
   const Vec3 at = transform()->position();
   if (at.y < 0 && state == PlayerState::flying) {
     if (Tutorial()->activeState == eTutorialState::Inactive) {
@@ -450,7 +393,6 @@ void Player::CountRun(float dt) {
 
 void Player::OnLateUpdate() {
   FollowSteed();
-  Plunge();
   PlaceBlobShadow();
   ignoreInputThisFrame = false;
 }
@@ -464,27 +406,6 @@ void Player::FollowSteed() {
                            steed->model->rotation() * steed->playerJointOffset);
   const Vec3 own = transform()->eulerAngles();
   transform()->SetEulerAngles({own.x, steed->currentAngle, steed->transform()->eulerAngles().z});
-}
-
-bool Player::HasPlunged() const {
-  const auto course = LevelSpawner::Instance();
-  const Vec3 at = transform()->position();
-  return at.y < 0 && course && course->currentWorld && at.y < course->currentWorld->seaLevel &&
-         !IsGroundAtLocation(at);
-}
-
-// He is gone at once, but one sees where.
-void Player::Plunge() {
-  if (hasPlunged_ == HasPlunged()) return;
-  hasPlunged_ = !hasPlunged_;
-  const auto zone = static_cast<size_t>(currentZone);
-  const Ref<WorldDef> world = LevelSpawner::Instance()->currentWorld;
-  if (!hasPlunged_ || !world || zone >= world->activeZones.size()) return;
-  const Vec3 at = transform()->position();
-  EffectsEvent::PlayAt(world->activeZones[zone]->plungeEffect, {at.x, world->seaLevel, at.z});
-  if (state != PlayerState::flying) return;
-  CameraTarget::Instance()->Crashed();
-  landingRange->object()->SetActive(false);
 }
 
 void Player::PlaceBlobShadow() {

@@ -50,19 +50,18 @@ class Player : public Singleton<Player> {
   void Ride(Animal* a, bool startingAnimal);
   void LandingShockwave(bool spawnEffect);
   void SendBuckShockWave();
-  // By the steed, the landings so far, and what else the moment adds to it.
-  void RefreshLasso(float wider = 0);
+  // By the steed and the landings so far.
+  void RefreshLasso();
   void SetPlayerBuckAnim(float t);  // 0 to 1, the way through one buck
   void SetSittingAnim();
-  void CountSmashed(Obstacle* obstacle);  // the rider's merit, or his animal's
+  void CountSmashed(Obstacle* obstacle);  // for missions and statistics
 
   // ---- crashes; all end in GM::Crash
   void JumpingCrash(bool hitGround, bool hitSideWall, const std::string& obstacleType);
   void JumpingCrashTutorial();
   void MountedCrash(bool hitHighObstacle, const std::string& szObstacleType, bool withoutCrashAnim);
   void FallCrash();
-  void EatenCrash(Animal* eater);
-  Routine Swallowed(Ref<Animal> by);
+  void EatenCrash();
   Routine Bounce();  // off the ground, instead of a crash
 
   // ---- fire and boost
@@ -89,7 +88,7 @@ class Player : public Singleton<Player> {
   void UpdateSafePosition();
   Vec3 FindSafeSpawnPlace(float startZ);  // zero: there is none
   // Whether so many metres ahead are free, and beside him.
-  bool TestSpawnPoint(Vec3 p, float free, float gap = 0) const;
+  bool TestSpawnPoint(Vec3 p) const;
   void SetupRevivePoint();
   void RevivePlayer();
   Routine ReviveBirdSequence(float reviveDelay, Vec3 reviveLocation);
@@ -109,17 +108,13 @@ class Player : public Singleton<Player> {
   void SetSteeringSensitivity(float s);
   float GetSteeringSensitivity() const { return steeringSensitivity; }
   bool IsTouchInPauseArea(const Touch& where) const;
-  std::vector<Touch> FingersThatPlay();  // the first one steers and jumps
   void ForceLastTouchPos(Vec2 pos) { lastTouchPos = pos; }
-  void TakeFinger();         // steering begins where it lies now
-  bool JumpsIfLeft() const;  // who holds nothing now is off his animal
+  void TakeFinger();  // steering begins where it lies now
   bool IsGroundAtLocation(Vec3 pos) const;
-  bool HasPlunged() const;  // into the sea or the clouds beside the way
 
   // ---- state and links
   PlayerState state = PlayerState::riding;
   Ref<Animal> steed;           // after a jump still the one that was left
-  Ref<Animal> waitingSteed;    // to go on with, from the payment until the rider is back
   Ref<Animal> target;          // being landed on
   Ref<BabyAnimal> babyAnimal;  // runs along
   Ref<LandingRange> landingRange;
@@ -195,9 +190,9 @@ class Player : public Singleton<Player> {
   Ref<SceneObject> model, offset;   // both hidden while a revive is prepared
   std::vector<Ref<ParticleSystem>> boostPfx;
   Ref<SceneObject> aiAvoider;  // keeps the herd away from where the rider will land
-  Ref<EffectsEvent> effectMountedCrash, effectJumpCrash, effectEaten, effectStartLanding,
-      effectShockwave, effectAnimalSmashStart, effectAnimalSmashPoof, reviveEffectPrefab,
-      igniteEffectPrefab, extinguishEffectPrefab;
+  Ref<EffectsEvent> effectMountedCrash, effectJumpCrash, effectStartLanding, effectShockwave,
+      effectAnimalSmashStart, effectAnimalSmashPoof, reviveEffectPrefab, igniteEffectPrefab,
+      extinguishEffectPrefab;
   Ref<Transform> blobShadow, shadowTarget;
   Vec3 defaultBlobShadowVec3{0, -1000, 0};  // out of sight
   Curve edgeFallCurve;                      // height over seconds of an animal that falls off
@@ -214,13 +209,7 @@ class Player : public Singleton<Player> {
   void OnTriggerExit(Collider* other) override;
 
  private:
-  Vec3 FindPlaceToRide(float free, float gap) const;
-  bool JumpsAlongWall();
-  void MeetBank();                     // beside the way
-  bool FliesOffWay() const;            // and will not come back
-  void EndFlight();                    // the lasso's ring and the slow motion go
-  void LieWhereSeen(float aside = 0);  // after a crash; metres, towards the way's middle
-  Routine SlideTo(Vec3 end, bool unscaled);
+  void EndFlight();  // the lasso's ring and the slow motion go
   void GrowSpeedScale(float dt);
   void HandleTouch(float dt);
   void Steer(float dt);
@@ -234,19 +223,12 @@ class Player : public Singleton<Player> {
   void CountRun(float dt);
   void FollowSteed();
   void PlaceBlobShadow();
-  void Plunge();
 
   void ReadyForNextJump();
   Routine ReviveSequence();
   Animal* FreshSteed(Vec3 place);  // to go on with after a crash
   Routine BurnSequence();
   Routine burning_;
-  bool hasPlunged_ = false;
-  struct {
-    int finger = -1;
-    Vec2 at{0}, besideAt{0};  // there it lies, and there another one came down; pixels
-    bool isSure = false;      // that one has moved since
-  } resting_;
 };
 
 }  // namespace game

@@ -17,7 +17,6 @@ FIELDS(Rope, meshObject, jointHand, jointLoop, lassooArc, defaultLoopOffset)
 
 namespace {
 constexpr float kTrailing = 15;  // a second
-constexpr float kSlack = 1;  // metres that the loop may hang behind, however fast its rider flies
 constexpr float kArcLength = 6;
 constexpr float kClosedLoop = 0.1f;
 constexpr float kLeastView = 25;  // degrees; a loop that is seen from its edge looks like a plank
@@ -51,10 +50,7 @@ void Rope::OnLateUpdate() {
     case PlayerState::riding:
     case PlayerState::flying: {
       const Vec3 hangs = jointHand->position() + defaultLoopOffset;
-      const Vec2 behind =
-          Lerp(Vec2(loopWorldPos), Vec2(hangs), kTrailing * Clock::dt()) - Vec2(hangs);
-      const float length = glm::length(behind);
-      PlaceLoop(Vec2(hangs) + behind * (length > kSlack ? kSlack / length : 1));
+      PlaceLoop(Lerp(Vec2(loopWorldPos), Vec2(hangs), kTrailing * Clock::dt()));
       OpenToCamera(transform()->rotation());
       break;
     }

@@ -4,24 +4,19 @@
 // of this counts real time. Velocities are degrees a frame at the target frame rate.
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
 #include "engine/animation/Animator.h"
 #include "engine/app/Input.h"
 #include "engine/app/Screen.h"
 #include "engine/core/Clock.h"
-#include "engine/draw/Camera.h"
-#include "engine/draw/ModelRenderer.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "game/animals/Animal.h"
-#include "game/core/Ease.h"
 #include "game/core/Helper2D.h"
 #include "game/course/Obstacle.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/CameraController.h"
 #include "game/run/CameraTarget.h"
-#include "game/run/Player.h"
 #include "game/run/SelfieCameraCuller.h"
 
 namespace game {
@@ -39,7 +34,6 @@ float ClampBetween(float v, float a, float b) { return Clamp(v, std::min(a, b), 
 
 void AnimalCaptureController::UpdateCaptureCamera() {
   const float dt = Clock::unscaledDt();
-  SwingIn(dt);
   ReadTouches();
   inputTimer -= dt;
   if (inputTimer >= 0) {
@@ -54,20 +48,6 @@ void AnimalCaptureController::UpdateCaptureCamera() {
   }
   // While the card of a new animal stands, it still looks on as in the ride.
   if (CameraTarget::Instance()->state == CameraTargetState::selfie) KeepCameraClear();
-}
-
-float AnimalCaptureController::stillToSwing() const { return 1 - Ease::SineInOut(swung_); }
-
-// Around the animal, while the arm of the rig comes nearer. A finger may turn it on meanwhile.
-void AnimalCaptureController::SwingIn(float dt) {
-  constexpr float kSeconds = 0.5f;
-  if (swung_ >= 1) return;
-  const float before = stillToSwing();
-  swung_ = std::min(1.0f, swung_ + dt / kSeconds);
-  const float left = stillToSwing();
-  selfieOffsetY->Rotate({0, (before - left) * swingsBy_, 0});
-  Helper2D::SetLocalPosY(selfieOffsetY.get(), (1 - left) * swingsUp_);
-  if (photoSun_) photoSun_->SetLocalRotation(glm::slerp(sunForPhoto_, sunAtRest_, left));
 }
 
 void AnimalCaptureController::ReadTouches() {
@@ -89,9 +69,12 @@ void AnimalCaptureController::BeginPoints(Vec2 at) {
   prevTouchPoints.assign(1, at);
 }
 
-void AnimalCaptureController::RememberPoint(Vec2 at) {
+// True once there were more than are kept: the finger is really dragging.
+bool AnimalCaptureController::RememberPoint(Vec2 at) {
   prevTouchPoints.push_back(at);
-  if (prevTouchPoints.size() > kPointsKept) prevTouchPoints.erase(prevTouchPoints.begin());
+  if (prevTouchPoints.size() <= kPointsKept) return false;
+  prevTouchPoints.erase(prevTouchPoints.begin());
+  return true;
 }
 
 // Another finger goes on with the drag, without a jump.
@@ -121,11 +104,7 @@ void AnimalCaptureController::TurnCamera(float dt) {
 
   const int fingers = Input::touchCount();
   if (fingers > 1 && inputUp) HandOver(inputPos1);
-  const auto& touches = Input::touches();
-  const std::pair pair(touches.empty() ? -1 : touches[0].finger,
-                       fingers > 1 ? touches[1].finger : -1);
-  const bool isAnother = std::exchange(pinching_, pair) != pair;  // a third finger may take part
-  if (input1Down || (input1 && (inputDown || isAnother))) {
+  if (input1Down) {
     prevTouchDistance = glm::distance(inputPos, inputPos1);
   } else if (input1) {
     currDist = glm::distance(inputPos, inputPos1);
@@ -139,9 +118,7 @@ void AnimalCaptureController::TurnCamera(float dt) {
   } else {
     const float frames = dt * 60;
     selfieOffsetY->Rotate({0, orbitVelocity * frames, 0});
-    const float angle = deltaAngle + (angleVelocity + elasticForce) * frames;
-    // Never over the rider's head, however fast the finger is.
-    selfieOffsetX->Rotate({Clamp(angle, -xRotationLimitEnd, xRotationLimitEnd) - deltaAngle, 0, 0});
+    selfieOffsetX->Rotate({(angleVelocity + elasticForce) * frames, 0, 0});
   }
   if (fingers != 1) zoomEngaged = fingers > 1;
 }
@@ -155,11 +132,8 @@ void AnimalCaptureController::Drag(float dt) {
     angleVelocity *= Helper2D::Map(deltaAngle, xRotationLimitStart, xRotationLimitEnd, 1, 0);
   if (const float height = cameraNode->position().y; height < cameraMinHeightStart)
     angleVelocity *= Helper2D::Map(height, cameraMinHeightStart, cameraMinHeightEnd, 1, 0);
-  dragged_ += inputPos - previousInput;
-  if (tutorialArrows && glm::length(dragged_) >= learnsToTurn_ * Screen::dpi())
-    tutorialArrows->SetActive(false);
   previousInput = inputPos;
-  RememberPoint(inputPos);
+  if (RememberPoint(inputPos) && tutorialArrows) tutorialArrows->SetActive(false);
 }
 
 void AnimalCaptureController::SpinFreely(float dt) {
@@ -180,94 +154,27 @@ void AnimalCaptureController::SpinFreely(float dt) {
 }
 
 void AnimalCaptureController::KeepCameraClear() {
-  const float left = stillToSwing(), turn = selfieOffsetY->eulerAngles().y + left * swingsBy_;
-  direction = FromEuler({selfieOffsetX->eulerAngles().x, turn, 0}) * Vec3(0, 0, -1);
+  direction = FromEuler({selfieOffsetX->eulerAngles().x, selfieOffsetY->eulerAngles().y, 0}) *
+              Vec3(0, 0, -1);
   float zoom = desiredZoom;
   RaycastHit hit;
-  // Not from the ground: so wide a feeler meets it right below a tall animal, and the camera would
-  // fly into that.
   if (Physics::SphereCast(selfieOffsetX->position(), kFeelerRadius, direction, std::abs(minZPos),
-                          Layers::Mask({"SideObstacle"}), hit)) {
+                          Layers::Mask({"SideObstacle", "Ground"}), hit)) {
     const Obstacle* wall = hit.collider->Get<Obstacle>();
     collisionZoom = zoomCollisionOffset - hit.distance;
-    constexpr float kNearest = 2.8f;  // metres: any nearer it would be in the animal
     // Nothing stands behind an edge where animals fall.
-    if (!wall || !wall->isFallEdge)
-      zoom = std::max(zoom, std::min(collisionZoom, zoomCollisionOffset - kNearest));
+    if (!wall || !wall->isFallEdge) zoom = std::max(zoom, collisionZoom);
   }
-  Helper2D::SetLocalPosZ(selfieZoomOffset.get(), (1 - left) * zoom);
-  KeepAboveGround();
-}
-
-void AnimalCaptureController::KeepAboveGround() {
-  const Vec3 pivot = selfieOffsetX->position(), arm = cameraNode->position() - pivot;
-  const float length = glm::length(arm), lowest = cameraMinHeightEnd - pivot.y;
-  if (arm.y >= lowest || length <= std::abs(lowest)) return;
-  const float up = std::asin(lowest / length) - std::asin(arm.y / length);
-  selfieOffsetX->Rotate({glm::degrees(up), 0, 0});
-}
-
-// Looks from the usual side, or from the other one where a wall is so near that the camera would
-// fly in through barns and trees, and the photo cut off the rider's head. Answers how far it is
-// turned.
-float AnimalCaptureController::ChooseSide() const {
-  constexpr float kRoom = 20, kFarthest = 40;  // metres in front of the rider
-  constexpr float kThin = 0.3f;  // a ball doesn't meet the wall that it touches already
-  // The rig is still on its way to the rider.
-  const Vec3 rider = Player::Instance()->transform()->position();
-  const Vec3 pivot{rider.x, selfieOffsetX->position().y, rider.z};
-  const auto room = [&](float turn) {
-    RaycastHit hit;
-    const Vec3 towards = FromEuler({0, turn, 0}) * Vec3(0, 0, -1);
-    const bool wall =
-        Physics::SphereCast(pivot, kThin, towards, kFarthest, Layers::Mask({"SideObstacle"}), hit);
-    return wall ? hit.distance : kFarthest;
-  };
-  const float usual = room(defaultYRotation);
-  const bool other = usual < kRoom && room(-defaultYRotation) > usual;
-  return other ? -defaultYRotation : defaultYRotation;
-}
-
-// As near as a giraffe's head or a rider on wings isn't cut off: the photo is the square in the
-// middle of the screen.
-float AnimalCaptureController::ZoomThatShowsAll() const {
-  constexpr float kRider = 2;  // metres; his hat may reach higher
-  const Vec3 seat = Player::Instance()->transform()->position();
-  Bounds seen{seat + Vec3(0, kRider / 2, 0), Vec3(0, kRider / 2, 0)};
-  for (const ModelRenderer* part : Player::Instance()->GetAllInChildren<ModelRenderer>())
-    seen.Encapsulate({seat.x, part->worldBounds().max().y, seat.z});
-  for (const ModelRenderer* part : currentAnimal->GetAllInChildren<ModelRenderer>())
-    if (const Bounds bounds = part->worldBounds(); bounds.extents != Vec3(0))
-      seen.Encapsulate(bounds);
-  // The camera rests that high above its pivots, and looks down.
-  constexpr float kNearest = 1.5f, kDepth = 0.7f;  // metres nearer than usual; what lies in front
-  constexpr float kAbove = 0.6f, kDown = glm::radians(6.0f);
-  const float eye = selfieOffsetY->position().y + kAbove, turn = glm::radians(defaultYRotation);
-  // Wings may reach out of the picture.
-  const float width = std::min(
-      currentAnimal->IsFlyer() ? 2.4f : 3.4f,
-      std::abs(seen.extents.x * std::cos(turn)) + std::abs(seen.extents.z * std::sin(turn)));
-  const Camera& lens = *Camera::Main();
-  const float half =
-      std::atan(std::tan(glm::radians(lens.fieldOfView / 2)) * std::min(1.0f, lens.aspect()));
-  // On a wide screen the square reaches below the words and buttons.
-  const float away = lens.aspect() > 2.0f / 3 ? 1.42f : 1;
-  const float distance =
-      away * std::max({(seen.max().y - eye) / std::tan(half - kDown),
-                       (eye - seen.min().y) / std::tan(half + kDown), width / std::tan(half)});
-  return Clamp(zoomCollisionOffset - distance - kDepth, minZPos, kNearest);
+  Helper2D::SetLocalPosZ(selfieZoomOffset.get(), zoom);
 }
 
 void AnimalCaptureController::ResetCamera() {
   CameraController::Instance()->anim->SetTrigger("camReset");
   currentState = CaptureState::none;
-  swung_ = 1;
   selfieOffsetY->SetLocalEulerAngles({0, 0, 0});
   Helper2D::SetLocalPosY(selfieOffsetY.get(), 0);
   selfieOffsetX->SetLocalEulerAngles({0, 0, 0});
   Helper2D::SetLocalPosZ(selfieZoomOffset.get(), 0);
-  if (photoSun_) photoSun_->SetLocalRotation(sunAtRest_);
-  photoSun_ = nullptr;
   for (const Ref<SelfieCameraCuller>& culler : cullers)
     if (culler) culler->ClearCulling();
 }

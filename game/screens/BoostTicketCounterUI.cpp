@@ -15,7 +15,6 @@ void BoostTicketCounterUI::UIResponse_OpenShop() { UIController::Instance()->Sho
 
 void BoostTicketCounterUI::OnEnable() {
   current = static_cast<float>(BoostedRunManager::Instance()->TicketCount());
-  previous = RoundToInt(current);
   Show();
 }
 

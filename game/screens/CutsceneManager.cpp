@@ -36,10 +36,7 @@ Routine CutsceneManager::RunShipTutorialCutscene() {
   co_await Auto::Wait(0.3f);
   CameraController::Instance()->anim->SetTrigger("camReset");
   airship->currentState = ZooAirshipState::INTERACTABLE;
-  const Ref<Transform> view = CameraTargetZoo::Instance()->transform();
-  Vec3 place = view->localPosition();
-  place.z = kFirstView;
-  co_await Auto::MoveTo(view, place, 0.8f, Ease::FromType(EaseType::SineInOut));  // to the gate
+  Helper2D::SetLocalPosZ(CameraTargetZoo::Instance()->transform(), kFirstView);
   co_await Auto::Wait(0.1f);
   UIController::Instance()->InvokeAnimation(UIController::animTriggerZooOpen);
   if (const auto& box = TutorialController::Instance()->tutorialTextBox)

@@ -15,10 +15,7 @@ FIELDS(GamePauseController)
 HANDLERS(GamePauseController, OnResumePressed)
 
 void GamePauseController::OnEnable() {
-  // Whoever has answered a question has no finger on his animal, and would jump off.
-  if (GM::InstanceExists() && Player::Instance()->JumpsIfLeft())
-    KaltoEventManager::Instance()->PostNotify(KaltoEventKey::GAME_PUASE);
-  AudioGlobal::StartQuestion();
+  AudioGlobal::SwitchToPaused(0.01f);
   hold_ = TimeManager::Instance()->Hold();
   StartRoutine(TakeTouches());
 }
@@ -50,13 +47,12 @@ static bool IsRiding() {
 void GamePauseController::OnDisable() {
   if (TimeManager::InstanceExists()) {  // else the whole scene goes
     TimeManager::Instance()->Release(hold_);
-    AudioGlobal::StopQuestion();
+    AudioGlobal::SwitchToUnpaused(0.01f);
   }
   // Another question may still be there.
   const bool isLast = !TimeManager::InstanceExists() || !TimeManager::Instance()->IsHeld();
   UiEvents::SetEnabled(!isLast || !IsRiding());
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::GAME_RESUME);
-  if (isLast && GM::InstanceExists()) GM::Instance()->CountAgain();
 }
 
 }  // namespace game

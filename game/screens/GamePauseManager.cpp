@@ -38,14 +38,12 @@ void GamePauseManager::ShowGamePause() {
   mIsShowPause = gm->gameState == GameState::Paused;  // on the way home it does not pause
 }
 
-// Behind a question of the phone's the game goes on, and nobody could steer: the ride stands at
-// once, not only when he is back.
 void GamePauseManager::OnFocus(bool focused) {
+  if (!focused) return;
   const GameState state = GM::Instance()->gameState;
   if (state == GameState::Game)
     KaltoEventManager::Instance()->PostNotify(KaltoEventKey::GAME_PUASE);
-  else if (focused && state == GameState::Zoo &&
-           KaltoDataManager::Instance()->IsFinishGuideOpenBusiness())
+  else if (state == GameState::Zoo && KaltoDataManager::Instance()->IsFinishGuideOpenBusiness())
     PromotionIAPManager::Instance()->GetPromotionProduct();
 }
 

@@ -1,19 +1,14 @@
 #include "game/screens/HintManager.h"
 
 #include "engine/app/DataCheck.h"
-#include "engine/core/Letters.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
-#include "game/airships/ZooAirshipWorldSectionGroup.h"
 #include "game/core/FeatureDifferencesManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
-#include "game/run/Player.h"
-#include "game/run/WorldManager.h"
-#include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/zoo/ZooManager.h"
@@ -28,20 +23,11 @@ bool IsWithin(int level, int least, int most) {
   return (least < 0 || level >= least) && (most < 0 || level <= most);
 }
 
-// Its stop or node is reached.
-bool Runs(GenusName genus) {
-  AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(genus);
-  return kind && ZooAirshipWorldSectionGroup::HasHome(*kind);
-}
-
 [[maybe_unused]] const bool hintsChecked =
     DataCheck::AskField<Hint>([](const Hint& hint) -> std::string {
-      if (!Localisation::HasTerm("hint" + hint.localisationKey))
-        return "there is no text \"hint" + hint.localisationKey + "\"";
-      if (const std::string name = Lowercase(hint.localisationKey);
-          hint.kind == GenusName::none && Parse<GenusName>(name))
-        return "\"kind\" has to say that it tells of the " + name;
-      return "";
+      return Localisation::HasTerm("hint" + hint.localisationKey)
+                 ? ""
+                 : "there is no text \"hint" + hint.localisationKey + "\"";
     });
 
 }  // namespace
@@ -57,15 +43,13 @@ std::string HintManager::GetHint(Text*) {
 
 bool HintManager::Fits(const Hint& hint) const {
   if (FeatureDifferencesManager::Instance()->IsIgnoreHint(hint.localisationKey) ||
-      HintCondition_IsPreviousHint(hint) ||
-      (hint.mustNotFlickToJump && Player::Instance()->IsFlickToJump()))
+      HintCondition_IsPreviousHint(hint))
     return false;
   const bool reached = npsManager::IsActive()
                            ? !hint.npsDeactivated && HintCondition_NPSNodeLevel(hint) &&
                                  HintCondition_NPSActiveArea(hint)
                            : HintCondition_ShipLevel(hint);
-  return reached && HintCondition_AnimalSpecific(hint) && HintCondition_NonPayingPlayer(hint) &&
-         (hint.kind == GenusName::none || Runs(hint.kind));
+  return reached && HintCondition_AnimalSpecific(hint) && HintCondition_NonPayingPlayer(hint);
 }
 
 bool HintManager::HintCondition_ShipLevel(const Hint& hint) const {
@@ -90,8 +74,6 @@ bool HintManager::HintCondition_AnimalSpecific(const Hint& hint) const {
     Log::Error("Animal variant {} missing", hint.animalVariantId);
     return true;
   }
-  const WorldMeta* world = WorldManager::Instance()->GetWorldToLoad();
-  if (!world || world->area != variant->area()) return false;
   if (zoo->HasAnimal(variant) == hint.mustNotHaveAnimalTamed) return false;
   if (!hint.mustHaveBaseAnimalTamed) return true;
   if (!hint.baseAnimalVariantId.empty())

@@ -8,7 +8,6 @@ namespace game {
 
 // Leaves one thing that can be pressed, while the player is shown what to do: a control, which is
 // lifted above this overlay, or a place in the zoo, round which the overlay leaves a window.
-// A LessonLight on a panel keeps bright what the lesson is about.
 class InputBlocker : public Component {
   COMPONENT(InputBlocker, Component)
  public:
@@ -16,12 +15,9 @@ class InputBlocker : public Component {
   void BlockInputExcept(RectTransform* target, bool showTutorialFinger);
   void BlockInput();  // leaves nothing, for a moment
   void ReOpenInput();
-  // The screen of the control that it leaves open has been closed: nobody can follow that guide.
-  bool IsForgotten() const;
-  bool IsCovered() const;   // another panel has opened between that screen and the guide
   static bool IsGuiding();  // nothing but what a guide points at can be pressed
 
-  void ShowTutorialFinger(Vec2 position, Vec2 size = Vec2(0));
+  void ShowTutorialFinger(Vec2 position);
   void HideTutorialFinger();
 
   Ref<RectTransform> alwaysPressable;  // drawn above the overlay; lifted controls stand here
@@ -31,16 +27,14 @@ class InputBlocker : public Component {
   void OnUpdate() override;
 
  private:
-  bool IsRingOpen() const;
-  bool CanPressTarget() const;
+  bool CanPress() const;
   void ReturnLiftedControl();
   void HoldPlaceOf(const RectTransform& control);
-  void LightUp(const RectTransform& area);
-  Routine TutorialFingerBounceCoroutine(Vec3 targetPosition, Vec3 away);
+  Routine TutorialFingerBounceCoroutine(Vec3 targetPosition);
 
   Ref<RectTransform> canvasRect;
   Needed<RectTransform> leftBlocker, rightBlocker, topBlocker, botBlocker;
-  Needed<RectTransform> animalRing, lessonLight;
+  Needed<RectTransform> animalRing;
   Ref<RectTransform> tutorialFinger;
   Color blockerColor;
   Ref<RectTransform> lastTarget;

@@ -3,9 +3,7 @@
 #include "engine/scene/Transform.h"
 #include "engine/scene/World.h"
 #include "game/core/GamePrefabsLoader.h"
-#include "game/core/KaltoLocalization.h"
 #include "game/platform/AntiAddictionManager.h"
-#include "game/screens/Splash.h"
 #include "game/screens/StartScreenManager.h"
 
 namespace game {
@@ -27,20 +25,7 @@ bool KaltoGameTouchStart::ShowGameStartTouchUI(std::function<void()> callback) {
   return true;
 }
 
-// Players of the Chinese editions have pressed start in their menu a moment ago.
-void KaltoGameTouchStart::OnStart() {
-  if (KaltoLocalization::IsChinaChannel() && Splash::WasShown()) StartRoutine(GoOn());
-}
-Routine KaltoGameTouchStart::GoOn() {
-  SceneObject* text = object()->Find("Text");
-  text->SetActive(false);
-  co_await Seconds(2.2f);  // to see who is going to ride
-  OnGameTouchStart();
-}
-
 void KaltoGameTouchStart::OnGameTouchStart() {
-  StopAllRoutines();                        // who taps meanwhile is asked once
-  object()->Find("Text")->SetActive(true);  // the way on when that fails
   const auto minors = AntiAddictionManager::Instance();
   if (!minors->IsChineseMainland() || minors->IsIndentifyUserFinish()) {
     Start();

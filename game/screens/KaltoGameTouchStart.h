@@ -6,8 +6,7 @@
 
 namespace game {
 
-// "Tap to start": covers the screen until the player taps anywhere. Who has pressed start already
-// need not.
+// "Tap to start": covers the screen until the player taps anywhere.
 class KaltoGameTouchStart : public Component {
   COMPONENT(KaltoGameTouchStart, Component)
  public:
@@ -16,11 +15,7 @@ class KaltoGameTouchStart : public Component {
   void OnGameTouchStart();
   void SetTouchDelegate(std::function<void()> callback) { touchDelegate = std::move(callback); }
 
- protected:
-  void OnStart() override;
-
  private:
-  Routine GoOn();
   void Start();
   std::function<void()> touchDelegate;
 };

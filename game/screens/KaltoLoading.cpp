@@ -23,8 +23,7 @@ void KaltoLoading::ShowLoading(float displayTime) {
 }
 
 void KaltoLoading::ShowLoadingAutoClose(float displayTime) {
-  StopRoutine(close_);
-  close_ = StartRoutine(CloseAfter(displayTime));
+  StartRoutine(CloseAfter(displayTime));
 }
 
 Routine KaltoLoading::CloseAfter(float displayTime) {

@@ -9,13 +9,12 @@ namespace game {
 class KaltoLoading : public Component {
   COMPONENT(KaltoLoading, Component)
  public:
-  static void ShowLoading(float displayTime);  // seconds; shown anew, they begin anew
+  static void ShowLoading(float displayTime);  // seconds; of several, the first to end closes it
   static void HideLoading();
   void ShowLoadingAutoClose(float displayTime);
 
  private:
   Routine CloseAfter(float displayTime);
-  Routine close_;
 };
 
 }  // namespace game

@@ -8,11 +8,9 @@
 #include "game/offers/EpicAniamlManager.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/platform/VIVOPrivilegeManager.h"
-#include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/screens/Shown.h"
 #include "game/screens/UIController.h"
 #include "game/store/VipManager.h"
-#include "game/zoo/KaltoDataManager.h"
 
 namespace game {
 
@@ -21,17 +19,13 @@ FIELDS(KaltoUIMenuRightController, contentTrans, vip, luckDraw, specialBoss, epi
 
 void KaltoUIMenuRightController::OnCreate() {
   SettingsManager::Instance()->OnLanguageChanged.Add(this, [this] { OnLanguageChanged(); });
-  using Self = KaltoUIMenuRightController;
-  const auto bus = KaltoEventManager::Instance();
-  bus->Register(KaltoEventKey::REFRESH_HOME_VIP, this, &Self::RefreshVipBtn);
-  bus->Register(KaltoEventKey::MAP_UPGRADE, this, &Self::WaitForNewcomers);
+  KaltoEventManager::Instance()->Register(KaltoEventKey::REFRESH_HOME_VIP, this,
+                                          &KaltoUIMenuRightController::RefreshVipBtn);
 }
 
 void KaltoUIMenuRightController::OnDestroy() {
-  using Self = KaltoUIMenuRightController;
-  const auto bus = KaltoEventManager::Instance();
-  bus->UnRegister(KaltoEventKey::REFRESH_HOME_VIP, this, &Self::RefreshVipBtn);
-  bus->UnRegister(KaltoEventKey::MAP_UPGRADE, this, &Self::WaitForNewcomers);
+  KaltoEventManager::Instance()->UnRegister(KaltoEventKey::REFRESH_HOME_VIP, this,
+                                            &KaltoUIMenuRightController::RefreshVipBtn);
 }
 
 void KaltoUIMenuRightController::OnStart() {
@@ -44,18 +38,7 @@ void KaltoUIMenuRightController::OnStart() {
   if (FeatureDifferencesManager::IsInTopRight()) StartRoutine(RefreshTopButton());
 }
 
-// Newcomers see the zoo first; offers come with the airship's first new stop. Others add their
-// buttons meanwhile, and these go on working.
-bool KaltoUIMenuRightController::IsNewcomer() {
-  return !KaltoDataManager::Instance()->IsFinishGuideOpenBusiness() ||
-         ZooAirshipUpgradeManager::Instance()->GetUserLevel() <= 1;
-}
-void KaltoUIMenuRightController::WaitForNewcomers() {
-  transform()->SetLocalScale(IsNewcomer() ? 0 : 1.0f);
-}
-
 void KaltoUIMenuRightController::OnEnable() {
-  WaitForNewcomers();
   if (!HasExecuteStart) return;
   RefreshSpecialBossBtn();
   RefreshEpicCatAndDogBtn();

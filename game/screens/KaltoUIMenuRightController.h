@@ -8,7 +8,6 @@ namespace game {
 class KaltoUIMenuRightController : public Component {
   COMPONENT(KaltoUIMenuRightController, Component)
  public:
-  static bool IsNewcomer();  // who shall see the zoo first, and no offers
   void RefreshVipBtn();
   void RefreshSpecialBossBtn();
   void RefreshEpicCatAndDogBtn();
@@ -25,7 +24,6 @@ class KaltoUIMenuRightController : public Component {
 
  private:
   void OnLanguageChanged();
-  void WaitForNewcomers();
 
   Ref<Transform> contentTrans;
   Ref<SceneObject> vip, luckDraw, specialBoss, epicCatAndDogHome, VIVO;

@@ -25,7 +25,6 @@
 #include "game/screens/Shown.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIControllerManager.h"
-#include "game/screens/UIVisibleOnCondition.h"
 
 namespace game {
 
@@ -60,8 +59,6 @@ void LeftMenu::OnEnable() {
   Show(_btnTrader, !TraderManager::IsAway() && TraderManager::Instance()->IsTraderUnlocked());
   Show(_btnTraderLock, false);
   Show(_btnSwapZoo, true);
-  if (_btnSwapZoo)  // unless there is no other airship yet
-    for (auto* condition : _btnSwapZoo->GetAll<UIVisibleOnCondition>()) condition->RunCondition();
   Show(_btnSwapZooLock, false);
   Show(_btnWelfare, OnlineParameter::IsWelfareEnable());
   Show(_btnOppoCommunity, KaltoLocalization::IsOppoChannel());
@@ -85,8 +82,8 @@ void LeftMenu::UpdateLassoNew() {
 }
 
 Routine LeftMenu::MarkNewLassos() {
-  for (; lassoNew; co_await UnscaledSeconds(1))
-    lassoNew->SetActive(LassoManager::Instance()->NewSpecialLasso() != nullptr);
+  for (; lassoNew; co_await EndOfFrame())
+    lassoNew->SetActive(LassoManager::Instance()->IsHasLockSpecialLasso());
 }
 
 bool LeftMenu::MissionButtonActive() {

@@ -31,9 +31,7 @@ static void Post(const char* channel, const char* name) {
 void MenuScreen::OnCreate() {
   if (versionText) versionText->SetText(AssetBundleManager::GetVersion(true));
   if (SceneObject* shop = object()->Find("options/root/Shop")) shop->SetActive(false);
-  if (moreGameButton)
-    moreGameButton->SetActive(!KaltoLocalization::IsChinaChannel() &&
-                              OnlineParameter::IsOpenMoregame());
+  if (moreGameButton) moreGameButton->SetActive(OnlineParameter::IsOpenMoregame());
 }
 
 void MenuScreen::OnEnable() { ShowMissionButton(); }

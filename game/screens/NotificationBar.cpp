@@ -15,7 +15,7 @@ void NotificationBar::OnCreate() {
   object()->rect()->SetAnchoredPosition(Above());
 }
 
-Vec2 NotificationBar::Shown() const { return {0, -UIPadding::Top(*object()->rect())}; }
+Vec2 NotificationBar::Shown() const { return {0, -UIPadding::Height()}; }
 Vec2 NotificationBar::Above() const { return Shown() + Vec2(0, object()->rect()->height()); }
 
 void NotificationBar::AddNotification(const std::string& text) {
@@ -27,11 +27,6 @@ void NotificationBar::CancelNotifications() {
   StopAllRoutines();
   notificationsShowing = false;
   object()->rect()->SetAnchoredPosition(Above());
-}
-
-void NotificationBar::ForgetNotifications() {
-  CancelNotifications();
-  notifications.clear();
 }
 
 Routine NotificationBar::ShowAll() {

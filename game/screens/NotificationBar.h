@@ -17,7 +17,6 @@ class NotificationBar : public Singleton<NotificationBar> {
  public:
   void AddNotification(const std::string& text);
   void CancelNotifications();  // those not yet shown wait for the next one that is added
-  void ForgetNotifications();
 
  protected:
   void OnCreate() override;

@@ -20,7 +20,6 @@
 #include "game/missions/MissionManager.h"
 #include "game/platform/ChinaShareUIManager.h"
 #include "game/platform/ShareManager.h"
-#include "game/progression/npsManager.h"
 #include "game/run/StatsManager.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
@@ -69,11 +68,11 @@ void ProgressScreen::UpdateProgress() {
     upgrades += zoo->GetTotalUpgradeCount(row->area);
   }
   // Those that are paid for live in the zoo too.
-  const int totalMax = all.variants + zoo->GetGenusAnimalMax(GenusName::vip, true, true) +
-                       zoo->GetGenusAnimalMax(GenusName::epic, true, true);
+  const int totalMax = all.variants + zoo->GetGenusAnimalMax(GenusName::vip, false, false) +
+                       zoo->GetGenusAnimalMax(GenusName::epic, true, false);
   const int total =
-      std::clamp(all.collected + zoo->GetGenusAnimalCount(GenusName::vip, true, true) +
-                     zoo->GetGenusAnimalCount(GenusName::epic, true, true),
+      std::clamp(all.collected + zoo->GetGenusAnimalCount(GenusName::vip, false, false) +
+                     zoo->GetGenusAnimalCount(GenusName::epic, false, false),
                  0, totalMax);
   const int found = std::clamp(all.found, 0, all.foundMax);
   const int babies = std::clamp(all.babies, 0, all.babiesMax);
@@ -91,9 +90,6 @@ void ProgressScreen::UpdateProgress() {
   ShowProgress(hatsUnlockedBar, hatsUnlockedText, "progressHatsUnlocked", hats, hatsMax);
   ShowProgress(bossMissionBar, bossMissionText, "progressBossMissions",
                std::clamp(all.bosses, 0, bossesMax), bossesMax);
-  // There is no animal of the day for the players of the nodes.
-  for (const auto& bar : {endangeredAnimalsFoundBar, endangeredBabiesFoundBar})
-    if (bar) bar->object()->SetActive(!npsManager::IsActive());
   ShowProgress(endangeredAnimalsFoundBar, endangeredAnimalsFoundText,
                "progressEndangeredAnimalsFound", all.endangered, ofTheDay);
   ShowProgress(endangeredBabiesFoundBar, endangeredBabiesFoundText, "progressEndangeredBabiesFound",
@@ -126,7 +122,8 @@ void ProgressScreen::ShowTotals() {
   int missions = 0;
   for (MissionControllerBase* controller : MissionManager::Instance()->GetMissionControllers())
     if (controller) missions += controller->TotalMissionCount();
-  Show(totalLongestRunText, "progressHighScoreTotal", metres);
+  if (totalLongestRunText)
+    totalLongestRunText->SetText(FormatTerm("progressHighScoreTotal", {std::to_string(metres)}));
   Show(totalMoneyEarnedText, "progressEarned", StatsManager::Instance()->moneyEarned.Value());
   Show(totalZooValueText, "progressZooValue", ZooManager::Instance()->GetTotalTicketCost(false));
   Show(totalMissionsCompletedText, "progressMissionsCompleted", missions);

@@ -41,8 +41,7 @@ void ProgressScreenWorld::UpdateProgress() {
   const auto& best = LevelSpawner::Instance()->bestDistances;
   const int longest =
       static_cast<size_t>(index) < best.size() ? best[static_cast<size_t>(index)].Value() : 0;
-  longestRunText->SetText(fmt::format("{} {}{}", Localisation::Term("HighScoreFlagHint"),
-                                      Localisation::GroupedNumber(longest),
+  longestRunText->SetText(fmt::format("{} {}{}", Localisation::Term("HighScoreFlagHint"), longest,
                                       Localisation::Term("Meter")));
 }
 

@@ -60,25 +60,13 @@ void RadialIndicator::PlaceText(Vec2 at, float scale) {
   jumpDistText->transform()->SetLocalScale(scale);
 }
 
-// The clock ticks while the number moves. In slow motion a metre takes some frames.
-void RadialIndicator::KeepTicking() {
-  movedAt_ = Clock::unscaledTime();
-  if (AudioGlobal::InstanceExists()) AudioGlobal::FXMissionTimerTick();
-}
-void RadialIndicator::OnUpdate() {
-  constexpr double kMoment = 0.25;  // seconds
-  if (movedAt_ == 0 || Clock::unscaledTime() <= movedAt_ + kMoment) return;
-  AudioGlobal::StopFXMissionTimer();
-  movedAt_ = 0;
-}
-
 void RadialIndicator::SetJumpDistance(int dist) {
-  if (std::exchange(distStored, dist) != dist) KeepTicking();
+  if (std::exchange(distStored, dist) == dist) AudioGlobal::StopFXMissionTimer();
   Write(std::to_string(dist) + Localisation::Term("Meter"), false);
   PlaceText({9.8f, -6.6f}, 0.1f);
 }
 void RadialIndicator::SetRideLength(float seconds) {
-  if (std::exchange(timeStored, seconds) != seconds) KeepTicking();
+  if (std::exchange(timeStored, seconds) == seconds) AudioGlobal::StopFXMissionTimer();
   Write(fmt::format("{:.2f}", seconds), true);
   PlaceText({10.8f, -6.6f}, 0.1f);
 }

@@ -31,10 +31,8 @@ class RadialIndicator : public Component {
 
  protected:
   void OnStart() override;
-  void OnUpdate() override;
 
  private:
-  void KeepTicking();
   Routine FinalLength(int dist, bool success);
   void Write(const std::string& text, bool isTime);
   void PlaceText(Vec2 at, float scale);
@@ -44,7 +42,6 @@ class RadialIndicator : public Component {
   Color successColour, failureColour;
   int distStored = 0;
   float timeStored = 0;
-  double movedAt_ = 0;  // 0: it stands still
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "game/screens/BackMethodInfo.h"
+#include "game/screens/UIBack.h"
 #include "game/screens/UIControllerManager.h"
 
 namespace game {
@@ -10,6 +11,10 @@ FIELDS(SceneBack, obExecution, szMethodName)
 HANDLERS(SceneBack, BackPressed)
 
 void SceneBack::OnCreate() {
+  if (const auto panel = Get<UIBack>(); panel && !obExecution) {
+    obExecution = panel;
+    szMethodName = "Hide";
+  }
   if (!obExecution) return;
   if (szMethodName.empty()) szMethodName = DefaultMethodName;
   methodInfo = std::make_shared<BackMethodInfo>(BackMethodInfo{obExecution, szMethodName});

@@ -24,8 +24,8 @@ class SceneBack : public Component {
   void OnDisable() override;
 
  private:
-  Ref<Component> obExecution;
-  std::string szMethodName;  // a handler of it; none: DefaultMethodName
+  Ref<Component> obExecution;  // none: the UIBack beside it
+  std::string szMethodName;    // a handler of it; none: DefaultMethodName
   std::shared_ptr<BackMethodInfo> methodInfo;
 };
 

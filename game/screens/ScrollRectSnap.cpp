@@ -37,10 +37,8 @@ int ScrollRectSnap::FindNearest() const { return FindNearest(scroll_->normalised
 
 void ScrollRectSnap::SetPos(int requested) {
   target = requested == -1 ? FindNearest() : requested;
-  // Pulled over its end, it flies back: that speed is the spring's, not the finger's.
-  const float along = scroll_->normalisedPosition(Axis());
-  if (target == dragStartNearest && along > 0 && along < 1) {
-    const float speed = scroll_->velocity[Axis()];
+  if (target == dragStartNearest) {  // a flick to the side turns a page
+    const float speed = scroll_->velocity.x;
     if (speed < 0)
       ++target;
     else if (speed > 1)

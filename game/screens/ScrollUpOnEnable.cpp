@@ -16,14 +16,13 @@ void ScrollUpOnEnable::OnEnable() { isDue_ = firstVisit || !scrollOnce; }
 void ScrollUpOnEnable::OnUpdate() {
   if (!std::exchange(isDue_, false)) return;
   firstVisit = false;
-  float distance = scrollDistance;
   if (scrollRect) {
     Layout::RebuildNow(transform()->parent()->AsRect());  // the view may have grown meanwhile
     const float hidden = scrollRect->content->height() - scrollRect->view()->height();
-    distance = std::clamp(hidden, 0.0f, scrollDistance);
+    if (hidden > 0) scrollDistance = std::min(scrollDistance, hidden);
     scrollRect->velocity = {0, -scrollForce};
   }
-  Place(1, distance);
+  Place(1, scrollDistance);
 }
 
 // From the edge where the contents are fastened.

@@ -48,7 +48,6 @@
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
 #include "game/screens/KaltoGameTouchStart.h"
-#include "game/screens/NoticePanel.h"
 #include "game/screens/PopupManager.h"
 #include "game/screens/Splash.h"
 #include "game/screens/TutorialController.h"
@@ -282,14 +281,14 @@ Routine StartScreenManager::LoadAssetBundles() {
       missing.push_back(bundle);
       continue;
     }
-    bundles->DownloadBundle(bundle.get(), AssetBundleDownloadType::AtStart);
+    bundles->DownloadBundle(bundle.get(), AssetBundleDownloadType::MissingContent);
     co_await WaitForBundle(bundle);
   }
   bundles->downloadQueueCount = static_cast<int>(missing.size());
   for (size_t i = 0; i < missing.size(); ++i) {
     bundles->downloadQueueIdx = static_cast<int>(i);
     if (!missing[i]) continue;
-    bundles->DownloadBundle(missing[i].get(), AssetBundleDownloadType::AtStart);
+    bundles->DownloadBundle(missing[i].get(), AssetBundleDownloadType::MissingContent);
     co_await WaitForBundle(missing[i]);
     if (missing[i] && missing[i]->status == AssetBundleStatus::Loaded)
       Log::Info("Bundle Loaded: {}", missing[i]->bundlePath);
@@ -308,13 +307,11 @@ Routine StartScreenManager::WaitForBundle(Ref<AssetBundleMeta> bundle) {
 
 Routine StartScreenManager::StartGlobal(bool tutorialComplete) {
   if (!tutorialComplete) {
-    loadingStepIdx = loadingStepCount;  // full, until the meadow is there
-    ShowSteps();
+    HideLoadingStep();
     GM::Instance()->TransitionToGame();
     status = 1;
     co_return;
   }
-  while (World::FindFirst<NoticePanel>()) co_await NextFrame();  // the news is read first
   if (!isTouched_ && Splash::WasShown() && AskForTouch())
     while (!isTouched_) co_await NextFrame();
   if (const auto overlay = World::FindFirst<KaltoGameTouchStart>())
@@ -340,14 +337,13 @@ void StartScreenManager::FollowDeepLinks(bool tutorialComplete) {
 }
 
 Routine StartScreenManager::StartChina(Color transitionColor, bool tutorialComplete) {
+  if (!tutorialComplete) HideLoadingStep();
+  const auto ui = UIController::Instance();
+  ui->StartRoutine(ui->LoadingScreenOut({0, 0, 0, 1}, 0.001f, false));
   SpecialEventManager::Instance()->OnZooTransition();
   CameraController::Instance()->SetupLights(false);
-  if (!tutorialComplete) {  // else the title is to be seen already
-    HideLoadingStep();
-    const auto ui = UIController::Instance();
-    ui->StartRoutine(
-        ui->LoadingScreenOut(transitionColor, GM::Instance()->GameToZooFadeOutDuration(), false));
-  }
+  ui->StartRoutine(
+      ui->LoadingScreenOut(transitionColor, GM::Instance()->GameToZooFadeOutDuration(), false));
   ChinaUIManager::Instance()->StartScreen(tutorialComplete);
   status = 1;
   co_await NextFrame();

@@ -253,7 +253,6 @@ void TutorialController::SetupTutorial() {
   if (!tutorialTimeScale) tutorialTimeScale = TimeManager::Instance()->AddScale(1, true);
   if (const auto& backing = StartScreenManager::Instance()->splashBacking)
     backing->SetActive(false);  // the wipe covers the screen by now
-  StartScreenManager::Instance()->HideLoadingStep();
 
   if (ZooManager::Instance()->AnimalCountTotal() > 0) {
     AudioGlobal::TutorialToGame();

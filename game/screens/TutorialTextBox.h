@@ -9,7 +9,6 @@
 namespace game {
 
 class ZooAnimal;
-class ZooEnclosureSection;
 
 // The speech box of all guided moments. A key chooses what it says ("tutText" + key) and, for some
 // keys, the one control that can be pressed meanwhile; a finger points at it.
@@ -31,8 +30,6 @@ class TutorialTextBox : public Component {
   void Guide(const std::string& key);
   void LeaveOnly(Ref<RectTransform> control);  // and point at it
   Routine PointAt(Ref<RectTransform> control);
-  Routine MakeWay(std::string key, bool isInZoo);
-  Routine PointAtHome(Ref<ZooEnclosureSection> home);
 
   Ref<Image> portrait, portraitFrame, barObject;
   Ref<Text> textObject, nameText;

@@ -13,10 +13,8 @@ class UIBackController {
  public:
   void Push(UIBack* uIBack);
   void Pop(UIBack* uIBack);
-  bool HideLatestUI();    // false: none is open
-  UIBack* Front() const;  // the one that covers the others, or else the newest; null: none is open
-  // Whether a is drawn after b on the same canvas.
-  static bool LiesOver(const Transform& a, const Transform& b);
+  bool HideLatestUI();     // false: none is open
+  UIBack* Newest() const;  // null: none is open
 
  private:
   std::vector<Ref<UIBack>> hideUIs;  // the newest last

@@ -78,9 +78,7 @@ HANDLERS(UIController, InvokeAnimation, ShowShop, ShowShopUnlockMap, MainMenuToS
 void UIController::OnCreate() {
   Localisation::OnChanged(this, [this] { OnLanguageChanged(); });
   if (SceneObject* share = object()->Find("CANVAS/HUD/Results/bar_bot/button_Share"))
-    share->Get<Button>()->click.Add(this, [this] {
-      if (!sharingRun_.running()) sharingRun_ = StartRoutine(ShareRun());
-    });
+    share->Get<Button>()->click.Add(this, [this] { Share(); });
   EnergyManager::Instance()->OnEnergyChanged.Add(this, [this] { OnEnergyChanged(); });
   screenWipe->object()->SetActive(true);  // until the start screen fades it out
 }
@@ -126,10 +124,9 @@ void UIController::RunUIVisibleCondition() {
 
 Routine UIController::LoadingScreenIn(Color colour, float duration, bool /*showMissions*/,
                                       bool showHint) {
-  const bool isCovered = IsCovered();
   screenWipe->object()->SetActive(true);
   screenWipe->color = {colour.r, colour.g, colour.b, 0};
-  if (hintText && (showHint || !isCovered)) {  // what is being read stays
+  if (hintText) {
     const std::string hint = showHint ? HintManager::Instance()->GetHint(hintText.get()) : "";
     hintText->SetText(hint.empty() ? "" : Localisation::Term("hint") + "\n" + hint);
     if (showHint) {  // it comes with the wipe
@@ -158,13 +155,7 @@ Routine UIController::LoadingScreenOut(Color colour, float duration, bool should
   screenWipe->object()->SetActive(true);
   while (ZooEnclosureSection::AreMerging()) co_await NextFrame();
   const Color clear{colour.r, colour.g, colour.b, 0};
-  if (hintText && !hintText->text.empty()) {  // it goes first: a window may stand behind it
-    const Color words = hintText->color;
-    const float gone = std::min(duration / 2, 0.15f);
-    co_await Auto::ColorTo(Ref<Text>(hintText), {words.r, words.g, words.b, 0}, gone, Ease::Linear,
-                           true);
-    duration -= gone;
-  }
+  if (hintText) hintText->SetText("");
   // A prompt that holds the time may have come under it.
   co_await Auto::ColorTo(Ref<Image>(screenWipe), clear, duration, Ease::Linear, true);
   screenWipe->color = clear;
@@ -173,11 +164,10 @@ Routine UIController::LoadingScreenOut(Color colour, float duration, bool should
 
 // ---- during a run
 
-// An animal was tamed and poses while time stands still. A match for breeding keeps running.
+// An animal was tamed. Where the ride goes on, it does so without ring and clock until it is left.
 static bool InPicture() {
   const CaptureState state = AnimalCaptureController::Instance()->currentState;
-  return state == CaptureState::captured ||
-         (state == CaptureState::selfieTaken && Clock::timeScale() == 0);
+  return state != CaptureState::none && state != CaptureState::capturing;
 }
 
 void UIController::OnLateUpdate() {
@@ -185,13 +175,7 @@ void UIController::OnLateUpdate() {
   if (GM::Instance()->gameState == GameState::Game || (prevShowCaptureRing && !showCaptureRing))
     MoveCaptureRing();
   moneyDisplayTimer -= Clock::dt();
-  // Not over the pictures of a new animal, while the game stands still, nor over the zoo.
-  const bool inRide = GM::Instance()->gameState == GameState::Game &&
-                      (!InPicture() || AnimalCaptureController::Instance()->paysForBoss);
-  if (!inGameMoney) return;
-  constexpr float kReadable = 0.5f;  // what a picture has left of its time may be less
-  if (inRide && !inGameMoney->activeSelf() && moneyDisplayTimer < kReadable) moneyDisplayTimer = 0;
-  inGameMoney->SetActive(moneyDisplayTimer > 0 && inRide);
+  if (inGameMoney) inGameMoney->SetActive(moneyDisplayTimer > 0);
 }
 
 // Where the HUD shows what the main camera sees there.
@@ -214,8 +198,7 @@ void UIController::MoveCaptureRing() {
     seen.x = Clamp(seen.x, kEdge, 1 - kEdge);
     seen.y = std::max(seen.y, kEdge * camera.aspect());
     radialIndicator->transform()->SetPosition(OnCanvas(camera.ViewportToWorld(seen)));
-  } else if (const auto ring = radialIndicator->GetInChildren<CanvasGroup>();
-             !ring || ring->alpha < 0.01f) {  // it has faded
+  } else {
     radialIndicator->transform()->SetPosition(offScreen);
   }
   radialIndicator->anim->SetBool(animBoolRadialCapturing, showCaptureRing);
@@ -276,11 +259,8 @@ void UIController::UpdateMissionTimerText(const Mission* mission, float targetTi
     AudioGlobal::StopFXMissionTimer();
     return;
   }
-  const GameState state = GM::Instance()->gameState;
-  const bool riding = (state == GameState::Game || state == GameState::Paused) && !InPicture();
-  missionTimerText->SetText(riding ? std::to_string(static_cast<int>(std::ceil(left))) +
-                                         Localisation::Term("TimeSecond")
-                                   : "");
+  const bool riding = GM::Instance()->gameState == GameState::Game && !InPicture();
+  missionTimerText->SetText(riding ? std::to_string(static_cast<int>(std::ceil(left))) + "s" : "");
 }
 
 bool UIController::IsOnScreen(Transform* transform, const Bounds& bounds) {
@@ -346,9 +326,6 @@ void UIController::OnEnergyChanged() {
   if (npsManager::IsActive()) return;
   UpdateSpacePlayButtonText();
   if (zooAnimalInfoPanel) zooAnimalInfoPanel->OnEnergyChanged();
-  // Who buys energy on the results may ride on from there.
-  const Transform* none = uiAnim->transform()->Find("Results/bar_bot/Button_NoEnergy");
-  if (none && none->object()->activeInHierarchy()) SetupResultsScreen();
 }
 
 }  // namespace game

@@ -190,12 +190,10 @@ class UIController : public Singleton<UIController> {
   void UIResponse_NoEnergy();
   void UIResponse_SwapZoo();
   void UpdateSpacePlayButtonText();
-  void Share();        // the captured animal's picture
-  Routine ShareRun();  // that of the run which has just ended
+  void Share();  // the latest picture
 
   // ---- the revive offer
   Routine OfferReviveCoroutine(float uiDelay, bool isGameOver);
-  bool IsRunUndecided() const { return isRunUndecided_; }  // after a crash: it may go on
   bool CanRevive(bool isGameOver, bool ownsReviveBird);
   int GetReviveCost();
   void ReviveOfferBarResponse(int response);
@@ -301,7 +299,6 @@ class UIController : public Singleton<UIController> {
 
   // ---- the end of a run, step by step
   Routine EndGameSequence();
-  Routine CountUpDistance();
   Routine ShowHatRankUps();
   Routine ShowOfferBars();
   void ShowResults();
@@ -310,7 +307,7 @@ class UIController : public Singleton<UIController> {
   void ShowNewMission(const MissionProgress* tracked);
   MissionBar* BarOf(const MissionProgress& tracked) const;  // null if missing
   int hatRankUps_ = 0;                                      // presented at the end of this run
-  Routine endGame_, missionRewards_, sharingRun_;
+  Routine endGame_, missionRewards_;
 
   void OpenShop();
   template <class Panel>

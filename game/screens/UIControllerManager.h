@@ -76,7 +76,6 @@ class UIControllerManager : public Singleton<UIControllerManager> {
   void OnUpdate() override;
 
  private:
-  bool CloseFront();  // false: nothing that says itself how it closes is open
   bool CallNewestHandler();
   void BackInZoo();
   void BackInRun();

@@ -22,7 +22,6 @@
 #include "game/run/UpgradeManager.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIControllerManager.h"
-#include "game/store/AdToIAP_DoubleCoins.h"
 #include "game/zoo/ZooManager.h"
 
 namespace game {
@@ -56,7 +55,7 @@ bool IsWorthOffering(int coins, int worth) {
 }  // namespace
 
 void UIControllerManager::UpdateCurrentGetCoinText(int value) {
-  const std::string text = value > 0 ? "(+" + Localisation::GroupedNumber(value) + ")" : "";
+  const std::string text = value > 0 ? "(+" + std::to_string(value) + ")" : "";
   for (const Ref<Text>& label : {currentResultGetCoinText, currentRunGetCoinText})
     if (label) label->SetText(text);
 }
@@ -69,8 +68,7 @@ std::optional<OfferBarProposal> UIControllerManager::endRunDoubleCoinsAdBar() {
   const auto ads = AdManager::Instance();
   if (!worth || !OnlineParameter::IsDoubleCoins() || !ads->IsReady()) return {};
   const int coins = ads->EachRunMoney();
-  const bool isPaid = coins > 0 && AdToIAP_DoubleCoins::Instance()->IsRunning();
-  if (!isPaid && !IsWorthOffering(coins, *worth)) return {};
+  if (!IsWorthOffering(coins, *worth)) return {};
 
   const auto ui = UIController::Instance();
   ui->SetIsDisplayIapOrVedioAd(true);

@@ -12,6 +12,7 @@
 #include "game/ads_analytics/SwrvePreloadKey.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
+#include "game/core/FeatureDifferencesManager.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -20,6 +21,7 @@
 #include "game/customisation/HatRewardScreen.h"
 #include "game/customisation/LassoManager.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEventMissionType.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionAnalyticConstants.h"
@@ -53,10 +55,9 @@ namespace {
 int RunDistance() { return static_cast<int>(std::ceil(GM::Instance()->finalRunDist)); }
 
 // A record turns golden, and stars burst out of it.
-void ShowAsRecord(const Ref<Text>& distance, bool isRecord) {
-  if (!distance) return;
-  distance->Get<UIColor>()->SetColor(isRecord ? "yellowLight" : "white");
-  distance->object()->Find("Party")->SetActive(isRecord);
+void ShowAsRecord(const Text& distance, bool isRecord) {
+  distance.Get<UIColor>()->SetColor(isRecord ? "yellowLight" : "white");
+  distance.object()->Find("Party")->SetActive(isRecord);
 }
 
 }  // namespace
@@ -64,6 +65,8 @@ void ShowAsRecord(const Ref<Text>& distance, bool isRecord) {
 void UIController::EndGame() {
   SpecialBossManager::Instance()->OnEndGame();
   AnimalSpawner::Instance()->EndGame();
+  SpecialEventManager::Instance()->UpdateMissionData(RunDistance(), true,
+                                                     {SpecialEventMissionType::Run});
   endGame_ = StartRoutine(EndGameSequence());
 }
 
@@ -74,11 +77,12 @@ Routine UIController::EndGameSequence() {
   co_await Auto::WaitUnscaledTime(0.25f);
   if (IsShown(reviveOfferBar)) reviveOfferBar->Get<Animator>()->SetTrigger("results");
 
-  const bool isRecord = GM::Instance()->isRecord;
-  ShowAsRecord(endGameDistance, false);
-  const Routine counting = StartRoutine(CountUpDistance());
+  if (endGameDistance) {
+    endGameDistance->SetText(std::to_string(RunDistance()));
+    ShowAsRecord(*endGameDistance, GM::Instance()->isRecord);
+  }
   TrackTutorialMission();
-  NotificationBar::Instance()->ForgetNotifications();  // the results tell them all
+  NotificationBar::Instance()->CancelNotifications();
   moneyDisplayTimer = 0;
   if (missionRewardScreen) missionRewardScreen->object()->SetActive(true);
   InvokeAnimation(animTriggerGameEndMissions);
@@ -93,28 +97,7 @@ Routine UIController::EndGameSequence() {
   if (missionRewardScreen)
     co_await (missionRewards_ = StartRoutine(missionRewardScreen->ShowMissions(hatRankUps_ > 0)));
   co_await StartRoutine(ShowOfferBars());
-  co_await counting;
-  if (isRecord) ShowAsRecord(endGameDistance, true);  // now nothing lies over it
   ShowResults();
-}
-
-Routine UIController::CountUpDistance() {
-  const Ref<Text> text = endGameDistance;
-  if (!text) co_return;
-  const int metres = RunDistance();
-  const float seconds = Clamp(static_cast<float>(metres) / 800, 0.25f, 0.9f);
-  int ticks = 0;
-  for (float t = 0; t < seconds; t += Clock::unscaledDt()) {
-    text->SetText(std::to_string(static_cast<int>(Ease::QuadOut(t / seconds) * metres)));
-    if (t * 14 >= ticks) {
-      ++ticks;
-      AudioGlobal::UICounterMini();
-    }
-    co_await NextFrame();
-  }
-  text->SetText(std::to_string(metres));
-  text->transform()->SetLocalScale(1.3f);
-  text->StartRoutine(Auto::ScaleTo(text->transform(), Vec3(1), 0.3f, Ease::BackOut));
 }
 
 // A new player never stands there without a mission.
@@ -143,11 +126,7 @@ MissionBar* UIController::BarOf(const MissionProgress& tracked) const {
 
 Routine UIController::ShowHatRankUps() {
   const auto hats = HatManager::Instance();
-  const std::vector<Ref<AnimalMeta>> rankUps = hats->RankUpsAfterRun();
-  if (!hats->HasRandomHat()) {  // who has them all sees none again
-    for (const auto& kind : rankUps) hats->LevelUpAnimal(kind.get());
-    co_return;
-  }
+  const std::vector<Ref<AnimalMeta>> rankUps = hats->CheckAllAnimalsForLevelUp();
   if (rankUps.empty()) co_return;
   UIPopupManager::Instance()->IsIngoreGameToZooPopup = true;
   hatRankUps_ = static_cast<int>(rankUps.size());
@@ -174,8 +153,9 @@ Routine UIController::ShowOfferBars() {
       const MissionBar* bar = tracked && tracked->missionInstance ? BarOf(*tracked) : nullptr;
       if (bar && bar->object()->activeSelf()) ++shown;
     }
-    PushMessageManager::Instance()->PushMessage(PushMessageManager::MessagePush_UnlockTask,
-                                                active->AwaitedIn());
+    const int wait = active->TimeTillNextMission();
+    if (wait > 0 && !FeatureDifferencesManager::Instance()->IsFreeMissionCheck())
+      PushMessageManager::Instance()->PushMessage(PushMessageManager::MessagePush_UnlockTask, wait);
   }
   const auto offers = MissionOfferBars::Instance();
   offers->OnEndGame(shown);
@@ -230,7 +210,7 @@ void UIController::ClearBars() {
   DeclineRevive();
   StopRoutine(endGame_);  // an offer may lead away before all of the results are shown
   StopRoutine(missionRewards_);
-  if (missionRewardScreen) missionRewardScreen->Leave();
+  if (missionRewardScreen) missionRewardScreen->Close();
   if (reviveOfferAdShowAfterText) reviveOfferAdShowAfterText->SetActive(false);
   if (powderButton) powderButton->Disable();
   for (const Ref<MissionBar>& bar : missionBars)

@@ -1,16 +1,19 @@
 #include "game/screens/UIPadding.h"
 
-#include "engine/app/Screen.h"
-#include "engine/ui/Canvas.h"
+#include "engine/scene/SceneObject.h"
+#include "game/core/SettingsManager.h"
 
 namespace game {
 
 FIELDS(UIPadding)
 
-float UIPadding::Top(const RectTransform& part) {
-  const Canvas* canvas = Canvas::Of(part);
-  const float pixels = static_cast<float>(Screen::height()) - Screen::safeArea().yMax();
-  return canvas && canvas->scaleFactor() > 0 ? pixels / canvas->scaleFactor() : 0;
+float UIPadding::Height() { return SettingsManager::RequiresPadding() ? 125 : 0; }
+
+void UIPadding::Arrange(int axis) {
+  if (axis != 1) return;
+  RectTransform* rect = object()->rect();
+  rect->SetOffsets({rect->offsetMin().x, Height()}, {rect->offsetMax().x, -Height()});
 }
+uint64_t UIPadding::State() const { return (StateHash() << Height()).value(); }
 
 }  // namespace game

@@ -1,16 +1,17 @@
 #pragma once
-#include "engine/ui/SafeArea.h"
+#include "engine/ui/LayoutPart.h"
 #include "game/Game.h"
 
 namespace game {
 
-// Keeps a screen away from the upper and lower end of phones with a notch or round corners there,
-// by as much as they take.
-class UIPadding : public engine::SafeArea {
-  COMPONENT(UIPadding, engine::SafeArea)
+// Keeps a screen away from the upper and lower end of long phones, and of those with a notch.
+class UIPadding : public engine::LayoutPart {
+  COMPONENT(UIPadding, engine::LayoutPart)
  public:
-  UIPadding() { left = right = false; }
-  static float Top(const engine::RectTransform& part);  // the same above it, in its canvas' units
+  static float Height();  // that it leaves free at each end, in canvas units
+  void Arrange(int axis) override;
+  bool ownSize() const override { return true; }
+  uint64_t State() const override;
 };
 
 }  // namespace game

@@ -1,6 +1,6 @@
 #include "game/store/AdToIAP_Bar.h"
 
-#include "engine/core/Localisation.h"
+#include "engine/core/Log.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/FormatText.h"
@@ -19,40 +19,39 @@ FIELDS(AdToIAP_Bar, productId, video)
 
 // ---- a video, or a payment
 
+static constexpr const char *kLastTimer = "_lastTimer_", *kCurrCount = "_currCount_";
+
 CloudInt AdToIAP_Bar::LastTimer() const {
-  return {"_lastTimer_" + ToString(video), PersistenceType::Latest};
+  return {kLastTimer + ToString(video), PersistenceType::Latest};
 }
 CloudInt AdToIAP_Bar::CurrCount() const {
-  return {"_currCount_" + ToString(video), PersistenceType::Latest};
+  return {kCurrCount + ToString(video), PersistenceType::Latest};
 }
 
 static DateTime DayOf(int second) { return EventTimer::GetTime(std::to_string(second)).Date(); }
 
-int AdToIAP_Bar::VideosToday() const {
-  return DayOf(LastTimer()) == DayOf(EventTimer::GetCurrTime()) ? CurrCount().Value() : 0;
-}
-
-void AdToIAP_Bar::SetVideoCount() {
-  if (!KaltoLocalization::IsChinaChannel()) return;
-  countBefore_ = CurrCount();
-  timerBefore_ = LastTimer();
-  CurrCount() = VideosToday() + 1;
+void AdToIAP_Bar::OnStart() {
+  if (!AdManager::Instance()->videoData.GetOnlineVideoData(video)) return;
+  Log::Info("last timer key:{0}, limit count key:{1}", kLastTimer + ToString(video),
+            kCurrCount + ToString(video));
+  if (DayOf(LastTimer()) == DayOf(EventTimer::GetCurrTime())) return;
+  CurrCount() = 0;
   LastTimer() = EventTimer::GetCurrTime();
   Cloud::Provider().Storage.Save();
 }
-void AdToIAP_Bar::ForgetVideo() {
-  if (!KaltoLocalization::IsChinaChannel()) return;
-  CurrCount() = countBefore_;
-  LastTimer() = timerBefore_;
+
+void AdToIAP_Bar::SetVideoCount() {
+  ++CurrCount();
+  LastTimer() = EventTimer::GetCurrTime();
   Cloud::Provider().Storage.Save();
 }
 
 bool AdToIAP_Bar::IsVideoAllowed() const {
   const OnlineVideoItemData* rules = AdManager::Instance()->videoData.GetOnlineVideoData(video);
   if (!rules) return true;
-  const int rested = EventTimer::GetCurrTime() - LastTimer();  // below 0: the clock was set back
-  return rules->enable && (rested < 0 || rested >= rules->intervalTime) &&
-         (rules->limitCount < 0 || VideosToday() < rules->limitCount);
+  const int rested = EventTimer::GetCurrTime() - LastTimer();
+  return rules->enable && (rules->intervalTime < 0 || rested >= rules->intervalTime) &&
+         (rules->limitCount < 0 || CurrCount() < rules->limitCount);
 }
 
 AdToIAP_Type AdToIAP_Bar::AdToIAP_GetType() const {
@@ -88,10 +87,9 @@ void AdToIAP_Bar::ReportProduct(const char* what) const {
 
 std::string AdToIAP_Bar::secondToNomalTime(int seconds) {
   std::string text;
-  for (const auto& [count, unit] : {std::pair(seconds / 3600, "TimeHour"),
-                                    {seconds % 3600 / 60, "TimeMinute"},
-                                    {seconds % 60, "TimeSecond"}})
-    if (count > 0) text += std::to_string(count) + Localisation::Term(unit);
+  for (const auto& [count, unit] :
+       {std::pair(seconds / 3600, "h"), {seconds % 3600 / 60, "m"}, {seconds % 60, "s"}})
+    if (count > 0) text += std::to_string(count) + unit;
   return text;
 }
 

@@ -22,12 +22,12 @@ class AdToIAP_Bar : public Component {
  public:
   virtual AdToIAP_Type AdToIAP_GetType() const;  // what to offer now
   void SetVideoCount();                          // a video begins
-  void ForgetVideo();                            // it never came
   virtual bool OnIapCallBack() = 0;              // it was paid for; false: it cannot be given yet
 
   static std::string secondToNomalTime(int seconds);  // "1h2m5s"; without what is nought
 
  protected:
+  void OnStart() override;  // a new day has all its videos
   ChinaChannelPanel* LoadPanel(const std::string& name, Transform* place) const;
   bool IsOffered() const;                      // no video is to be had, and this edition sells it
   void TellHeld() const;                       // the player has it, and will see it next time
@@ -38,9 +38,7 @@ class AdToIAP_Bar : public Component {
  private:
   bool IsVideoAllowed() const;
   CloudInt LastTimer() const;  // second in which the last video was counted
-  CloudInt CurrCount() const;  // videos of that day
-  int VideosToday() const;
-  int countBefore_ = 0, timerBefore_ = 0;  // the present video
+  CloudInt CurrCount() const;  // videos since the day's first start
 
   // The publisher's rules for it say how many videos there are a day, and how long it rests.
   OnlineVideoType video = OnlineVideoType::Unknown;

@@ -24,7 +24,7 @@ static constexpr const char* kTimer = "IapToDoubleCoin";
 
 int AdToIAP_DoubleCoins::GetTimeCount() const {
   if (IsDoubleTime <= 0) return 0;
-  return std::max(0, IsDoubleTime * doubleCoinsCD - EventTimer::TimeSinceEvent(kTimer));
+  return std::max(0, doubleCoinsCD - EventTimer::TimeSinceEvent(kTimer));
 }
 AdToIAP_Type AdToIAP_DoubleCoins::AdToIAP_GetType() const {
   return IsRunning() ? AdToIAP_Type::IAP : AdToIAP_Bar::AdToIAP_GetType();
@@ -41,6 +41,7 @@ void AdToIAP_DoubleCoins::ShowIAPOfferBar(OfferBar* offerBar) {
   if (!offerBar || !IsOffered() || ZooManager::Instance()->AnimalCountTotal() <= 1) return;
   buttonPanel = LoadPanel("DoubleCoinPanel", offerBar->transform());
   if (!buttonPanel) return;
+  offerBar_ = offerBar;
   Show(offerBar->button, false);
   for (const Ref<Text>& text : {offerBar->offerText, offerBar->fullWidthText})
     if (text) text->object()->SetActive(false);
@@ -73,12 +74,6 @@ void AdToIAP_DoubleCoins::OnUpdate() {
 
 // ---- what it brings
 
-void AdToIAP_DoubleCoins::OnRunLeft() {
-  if (!IsRunning()) return;
-  runCoins_ = AdManager::Instance()->EachRunMoney();
-  DoubleCoins();
-}
-
 // Once for each run, whoever asks.
 void AdToIAP_DoubleCoins::DoubleCoins() {
   const int coins = std::exchange(runCoins_, 0);
@@ -93,16 +88,12 @@ void AdToIAP_DoubleCoins::DoubleCoins() {
 
 bool AdToIAP_DoubleCoins::OnIapCallBack() {
   ReportProduct(ChinaAdToIapConstants::IAP_SUCCESS);
-  if (IsRunning()) {
-    ++IsDoubleTime;  // one more payment, one more period
-  } else {
-    IsDoubleTime = 1;
-    EventTimer::StartEventTimer(kTimer, 0, false);
-  }
+  IsDoubleTime = 1;
+  EventTimer::StartEventTimer(kTimer, 0, false);
   DoubleCoins();
   Cloud::Provider().Storage.Save();
-  if (buttonPanel && buttonPanel->IsActive())
-    RefreshPanel();
+  if (offerBar_ && buttonPanel && buttonPanel->IsActive())
+    offerBar_->object()->SetActive(false);
   else
     TellHeld();
   return true;

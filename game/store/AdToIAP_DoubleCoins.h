@@ -5,8 +5,7 @@ namespace game {
 
 class OfferBar;
 
-// After a run, its coins once more; and for some time the coins of all further runs, without
-// asking.
+// After a run, its coins once more; and for some time the same wherever the results offer it.
 class AdToIAP_DoubleCoins : public AdToIAP_Singleton<AdToIAP_DoubleCoins> {
   COMPONENT(AdToIAP_DoubleCoins, AdToIAP_Singleton<AdToIAP_DoubleCoins>)
  public:
@@ -15,7 +14,6 @@ class AdToIAP_DoubleCoins : public AdToIAP_Singleton<AdToIAP_DoubleCoins> {
   void HideIAPOfferBar();                    // the bar is needed for another offer
   bool OnIapCallBack() override;
   bool IsRunning() const { return GetTimeCount() > 0; }
-  void OnRunLeft();  // not every run ends with results that offer it
 
  protected:
   void OnUpdate() override;
@@ -26,8 +24,8 @@ class AdToIAP_DoubleCoins : public AdToIAP_Singleton<AdToIAP_DoubleCoins> {
   void RefreshPanel();
 
   int doubleCoinsCD = 0;  // seconds that one payment brings
-  CloudInt IsDoubleTime{"iIsDoubleTime",
-                        PersistenceType::Latest};  // payments since the timer began
+  CloudInt IsDoubleTime{"iIsDoubleTime", PersistenceType::Latest};  // 1: it was paid for
+  Ref<OfferBar> offerBar_;
   Ref<ChinaChannelPanel> buttonPanel;
   int runCoins_ = 0, doubledCoins_ = 0;  // of the run that the panel is about
   int shownTime_ = 0;

@@ -35,7 +35,6 @@ void AdToIAP_RefreshMission::ShowIAPRefreshMissionBar(const Ref<SceneObject>& vi
   refreshInfoView = LoadPanel("RefreshMissionInfoView", page->transform());
   if (!refreshInfoView) return;
   videoButton->SetActive(false);
-  page->SetWholeRow(false);
   text->object()->SetActive(false);
   RefreshView();
 }
@@ -45,7 +44,7 @@ void AdToIAP_RefreshMission::ClearView() {
 
 void AdToIAP_RefreshMission::CheckAndUpdateDate() {
   const int today = EventTimer::GetCurrDays();
-  if (RefreshMissionCountDay == today) return;  // a later one: the clock was ahead
+  if (RefreshMissionCountDay >= today) return;
   RefreshMissionCountDay = today;
   CurrentIapPurchaseCount = 0;
 }
@@ -64,16 +63,16 @@ void AdToIAP_RefreshMission::RefreshView() {
   CheckAndUpdateDate();
   const auto text = KaltoLocalization::GetStringWithKey;
   const std::string next = TimeLeft();
+  if (UseFreeRefreshMissionDay < EventTimer::GetCurrDays() &&
+      EconomyManager::Instance()->CurrentMoney() > costCoins) {
+    refreshInfoView->SetText(next, text("REFRESH_MISSION_TEXT_FREE"));
+    refreshInfoView->Offer({.coins = std::to_string(costCoins) + " 刷新"});
+    return ReportProduct(ChinaAdToIapConstants::COIN_SHOW);
+  }
   if (RefreshMissionCount > 0) {
     refreshInfoView->SetText(
         next, FormatText(text("REFRESH_MISSION_TEXT_IAP"), {RefreshMissionCount.Value()}));
     return refreshInfoView->Offer({.held = text("REFRESH_MISSION_BUTTON_TEXT")});
-  }
-  if (UseFreeRefreshMissionDay != EventTimer::GetCurrDays() &&
-      EconomyManager::Instance()->CurrentMoney() > costCoins) {
-    refreshInfoView->SetText(next, text("REFRESH_MISSION_TEXT_FREE"));
-    refreshInfoView->Offer({.coins = costCoins});
-    return ReportProduct(ChinaAdToIapConstants::COIN_SHOW);
   }
   const int left = std::max(0, dayOfIapPurchaseMaxCount - CurrentIapPurchaseCount);
   refreshInfoView->SetText(

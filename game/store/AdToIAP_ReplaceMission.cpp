@@ -45,7 +45,6 @@ void AdToIAP_ReplaceMission::RefreshView() {
   if (!replaceInfoView || !missionViewNextPage) return;
   const auto text = KaltoLocalization::GetStringWithKey;
   Show(replaceMissionButton, false);
-  missionViewNextPage->SetWholeRow(false);
   const std::string left = SupportReplaceCount > 0 ? FormatText(text("REPLACE_MISSION_TEXT_IAP"),
                                                                 {SupportReplaceCount.Value()})
                                                    : "";

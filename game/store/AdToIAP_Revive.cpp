@@ -1,30 +1,21 @@
 #include "game/store/AdToIAP_Revive.h"
 
-#include <utility>
-
-#include "engine/core/Localisation.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/ChinaAdToIapConstants.h"
-#include "game/airships/ZooAirshipBase.h"
-#include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
-#include "game/core/save/KaltoPrefs.h"
 #include "game/screens/Shown.h"
 #include "game/screens/UIController.h"
-#include "game/screens/UIToast.h"
 #include "game/store/ChinaChannelPanelRevive.h"
 
 namespace game {
 
 FIELDS(AdToIAP_Revive)
 HANDLERS(AdToIAP_Revive, OnCoinCallBack)
-
-static constexpr const char* kPaid = "paidToRideOn";  // coins
 
 // What the revive offer understands.
 enum Answer { kForCoins = 2, kForVideo = 3 };
@@ -45,7 +36,6 @@ void AdToIAP_Revive::ShowIAPOfferBar(int cost, bool bOwnsReviveBird,
                                      const Ref<SceneObject>& reviveAdButton,
                                      const Ref<SceneObject>& reviveMoneyButton) {
   const auto& bar = UIController::Instance()->reviveOfferBar;
-  usesChance_ = ridesOn_ = false;
   isShowIAPOfferBar = !bOwnsReviveBird && IsOffered();
   if (isShowIAPOfferBar && !revivePanel)
     revivePanel = dynamic_cast<ChinaChannelPanelRevive*>(
@@ -64,19 +54,18 @@ void AdToIAP_Revive::Offer(int cost) {
   using Told = ChinaAdToIapConstants;
   const auto text = KaltoLocalization::GetStringWithKey;
   const int held = ReviveResidualCount;
-  const bool isForCoins = UseFreeRefreshDay != EventTimer::GetCurrDays() &&
+  const bool isForCoins = UseFreeRefreshDay < EventTimer::GetCurrDays() &&
                           EconomyManager::Instance()->CheckIfCanMakePayment(cost);
   revivePanel->SetText(
       held > 0 ? FormatText(text("REVIVE_TITLE_ACCESS"), {held}) : text("REVIVE_TITLE"),
       isForCoins ? text("REVIVE_COINS") : "");
   revivePanel->Offer({.product = held > 0 ? "" : productId,
-                      .coins = isForCoins ? cost : 0,
+                      .coins = isForCoins ? std::to_string(cost) + "金币" : "",
                       .held = held > 0 ? text("REVIVE_USE") : ""});
   if (held > 0)
     KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_IAP_ANALYTIC,
                                               KaltoAny(Told::IAP_REVIVE_SHOW));
-  else
-    ReportProduct(Told::IAP_SHOW);
+  ReportProduct(Told::IAP_SHOW);
   if (isForCoins) ReportProduct(Told::COIN_SHOW);
 }
 
@@ -90,36 +79,9 @@ void AdToIAP_Revive::CheckPlayAdAfterRun(const Ref<SceneObject>& reviveOfferAdSh
 
 void AdToIAP_Revive::OnUseChanceToRevie() {
   if (!IsOfferOpen() || !HasReviveResidualCount()) return;
-  usesChance_ = true;
-  GoOn(kForVideo);
-}
-
-void AdToIAP_Revive::OnPaid(int coins) { KaltoPrefs::SetInt(kPaid, coins); }
-void AdToIAP_Revive::UseUp() {
-  if (!std::exchange(ridesOn_, false)) return;
-  if (std::exchange(usesChance_, false)) --ReviveResidualCount;
-  KaltoPrefs::DeleteKey(kPaid);
-}
-void AdToIAP_Revive::OnGameEnd() {
-  UseUp();
-  GiveBack();
-}
-void AdToIAP_Revive::GiveBack() {
-  const int coins = KaltoPrefs::GetInt(kPaid);
-  if (coins <= 0) return;
-  KaltoPrefs::DeleteKey(kPaid);
-  UseFreeRefreshDay.Reset();
-  EconomyManager::Instance()->CorrectMoney(coins);
+  --ReviveResidualCount;
   Cloud::Provider().Storage.Save();
-  StartRoutine(TellGivenBack(coins));
-}
-Routine AdToIAP_Revive::TellGivenBack(int coins) {
-  constexpr float kRead = 4;  // seconds
-  co_await Until([] {
-    const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-    return airship && airship->currentState == ZooAirshipState::INTERACTABLE;
-  });
-  UIToast::ShowToast(FormatTerm("rideOnPaidBack", {Localisation::GroupedNumber(coins)}), kRead);
+  GoOn(kForVideo);
 }
 
 void AdToIAP_Revive::OnCoinCallBack() {

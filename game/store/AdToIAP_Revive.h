@@ -17,14 +17,7 @@ class AdToIAP_Revive : public AdToIAP_Singleton<AdToIAP_Revive> {
   // The player goes on as if for a video: one that was paid for owes none.
   void CheckPlayAdAfterRun(const Ref<SceneObject>& reviveOfferAdShowAfterText);
 
-  // What was paid to ride on is used up once the rider lands on the next animal, or the ride ends.
-  // If the game ends before, or a message leads home, it comes back.
-  void OnPaid(int coins);  // the caller saves
   void OnUseChanceToRevie();
-  void OnRidesOn() { ridesOn_ = true; }
-  void UseUp();  // if he rides on
-  void OnGameEnd();
-  void GiveBack();
   void OnCoinCallBack();
   bool OnIapCallBack() override;
 
@@ -34,11 +27,10 @@ class AdToIAP_Revive : public AdToIAP_Singleton<AdToIAP_Revive> {
 
  private:
   void Offer(int cost);
-  static Routine TellGivenBack(int coins);
 
   CloudInt UseFreeRefreshDay{"_UseFreeReviveDay", PersistenceType::Highest};  // last one for coins
   Ref<ChinaChannelPanelRevive> revivePanel;
-  bool isShowIAPOfferBar = false, usesChance_ = false, ridesOn_ = false;
+  bool isShowIAPOfferBar = false;
 };
 
 }  // namespace game

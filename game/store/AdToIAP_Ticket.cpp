@@ -26,9 +26,6 @@ bool AdToIAP_Ticket::OnIapCallBack() {
 int AdToIAP_Ticket::ChectIsDoubleTicket(int families) const {
   return IsHasDouble ? 2 * families : families;
 }
-int AdToIAP_Ticket::FamiliesOnCruise(int passengers) const {
-  return ChectIsDoubleTicket(ZooManager::Instance()->GetFamilyCount(passengers));
-}
 void AdToIAP_Ticket::useDoubleChance() {
   if (!IsHasDouble) return;
   IsHasDouble = false;

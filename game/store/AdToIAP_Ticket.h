@@ -11,7 +11,6 @@ class AdToIAP_Ticket : public AdToIAP_Singleton<AdToIAP_Ticket> {
   AdToIAP_Type AdToIAP_GetType() const override { return AdToIAP_Type::Ad; }
   bool OnIapCallBack() override;
   int ChectIsDoubleTicket(int families) const;  // twice as many when that was bought
-  int FamiliesOnCruise(int passengers) const;   // with those
   void useDoubleChance();                       // and saves
 
  private:

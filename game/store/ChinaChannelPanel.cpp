@@ -1,11 +1,10 @@
 #include "game/store/ChinaChannelPanel.h"
 
-#include "game/screens/PriceButton.h"
 #include "game/store/PayGroup.h"
 
 namespace game {
 
-FIELDS(ChinaChannelPanel, infoText, noteText, payGroup, coinButton, heldButton, heldText)
+FIELDS(ChinaChannelPanel, infoText, noteText, payGroup, coinButton, coinText, heldButton, heldText)
 
 void ChinaChannelPanel::SetText(const std::string& text, const std::string& note) {
   infoText->SetText(text);
@@ -18,13 +17,13 @@ void ChinaChannelPanel::SetTime(const std::string& text) { infoText->SetText(tex
 void ChinaChannelPanel::Offer(const Ways& ways) {
   payGroup->object()->SetActive(!ways.product.empty());
   if (!ways.product.empty()) payGroup->RefreshPayGroup(ways.product);
-  if (coinButton) {
-    coinButton->object()->SetActive(ways.coins > 0);
-    coinButton->ShowCoins(ways.coins);
-  }
-  if (!heldButton) return;
-  heldButton->SetActive(!ways.held.empty());
-  if (heldText) heldText->SetText(ways.held);
+  const auto show = [](const Ref<SceneObject>& button, const Ref<Text>& text,
+                       const std::string& words) {
+    if (button) button->SetActive(!words.empty());
+    if (text) text->SetText(words);
+  };
+  show(coinButton, coinText, ways.coins);
+  show(heldButton, heldText, ways.held);
 }
 
 }  // namespace game

@@ -8,7 +8,6 @@
 namespace game {
 
 class PayGroup;
-class PriceButton;
 
 // Stands where a video's button would: some words, and the ways in which the player gets the same
 // without the video.
@@ -18,8 +17,8 @@ class ChinaChannelPanel : public Component {
   // Those that are left out are not offered.
   struct Ways {
     std::string product = "";  // for money
-    int coins = 0;
-    std::string held = "";  // one that was paid before: what its button says
+    std::string coins = "";    // what its button says
+    std::string held = "";     // one that was paid before: what its button says
   };
   void SetText(const std::string& text, const std::string& note = "");
   void SetTime(const std::string& text);  // which changes while the rest stays
@@ -28,9 +27,8 @@ class ChinaChannelPanel : public Component {
  private:
   Needed<Text> infoText, noteText;
   Needed<PayGroup> payGroup;
-  Ref<PriceButton> coinButton;
-  Ref<SceneObject> heldButton;
-  Ref<Text> heldText;
+  Ref<SceneObject> coinButton, heldButton;
+  Ref<Text> coinText, heldText;
 };
 
 }  // namespace game

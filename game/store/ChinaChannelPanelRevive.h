@@ -11,6 +11,12 @@ class ChinaChannelPanelRevive : public ChinaChannelPanel {
   COMPONENT(ChinaChannelPanelRevive, ChinaChannelPanel)
  public:
   void revive(RevivePanelButtonType type);  // UseChance: with one that the player holds
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  Needed<Text> textShortCutButtonTitle;  // says how one pays
 };
 
 }  // namespace game

@@ -16,6 +16,7 @@
 #include "game/run/GM.h"
 #include "game/screens/UIController.h"
 #include "game/store/PaymentManager.h"
+#include "game/store/PaymentManagerChina.h"
 
 namespace game {
 
@@ -25,8 +26,9 @@ HANDLERS(OrderInquiryManager, InitQueryOrderBtn, OnReissue, OnReissueCancel, OnW
 namespace {
 
 // It opens the next stop of the map, which therefore has to be there.
-constexpr const char* kMapPoint = "iap_unlock_map_point";
-bool IsMapPoint(const KaltoNxoProductData& product) { return product.productId == kMapPoint; }
+bool IsMapPoint(const KaltoNxoProductData& product) {
+  return PaymentManagerChina::IsUnlockMapPoint(product.productId);
+}
 
 }  // namespace
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/Log.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/online/OnlineParameter.h"
 #include "game/offers/GiftManager.h"
@@ -16,6 +17,8 @@ FIELDS(PayGroupManager)
 void PayGroupManager::OnCreate() {
   KaltoSingleton::OnCreate();
   listPayType = KaltoNxoPayment::GetPayTypes();
+  for (const PayType type : listPayType)
+    Log::Info("kaltosdk->GetPayTypeList PayType ---> {}", ToString(type));
   _thirdPayEnable = OnlineParameter::ThirdPayEnable();
 }
 
@@ -30,6 +33,11 @@ bool PayGroupManager::IsSupportQuickPay() const {
   return std::any_of(listPayType.begin(), listPayType.end(), [this](PayType type) {
     return type != PayType::PayTypeSMS && IsSupportPayType(type);
   });
+}
+
+int PayGroupManager::QuickWays() const {
+  return static_cast<int>(std::count_if(listPayType.begin(), listPayType.end(),
+                                        [](PayType type) { return type != PayType::PayTypeSMS; }));
 }
 
 int PayGroupManager::GetExtraCoinsValue() const { return OnlineParameter::GetBonusGifeValue(); }

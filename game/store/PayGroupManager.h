@@ -14,6 +14,7 @@ class PayGroupManager : public KaltoSingleton<PayGroupManager> {
  public:
   bool IsSupportPayType(PayType type) const;
   bool IsSupportQuickPay() const;  // any but text messages
+  int QuickWays() const;           // of those, as the phone has them
   // ---- coins on top, in percent
   int GetExtraCoinsValue() const;  // as the publisher grants them
   int GetQuickRadio() const;       // where people might pay by text message, so that they don't

@@ -143,7 +143,6 @@ void PaymentManager::StartIAPCruise(int passengerCount, int cruiseLevel, bool sa
 }
 
 Routine PaymentManager::IAPCruise(int passengerCount, int cruiseLevel, bool saleCruise) {
-  const auto isWaiting = tours_;
   const auto gm = GM::Instance();
   const auto airships = ZooAirshipManager::Instance();
   if (UIController::Instance()->isShopShowing)

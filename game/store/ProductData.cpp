@@ -1,7 +1,6 @@
 #include "game/store/ProductData.h"
 
 #include "game/core/FeatureDifferencesManager.h"
-#include "game/store/ProductKinds.h"
 
 namespace game {
 
@@ -11,11 +10,6 @@ void ProductData::SetProduct(const KaltoNxoProductData& record) {
   product.priceDisplay = FeatureDifferencesManager::Instance()->MatchPriceDisplay(product);
 }
 
-bool ProductData::HasCoin() const {
-  using Kind = ProductKinds;
-  const std::string& id = product.productId;
-  return product.coin > 1 || Kind::IsSmallTour(id) || Kind::IsMediumTour(id) ||
-         Kind::IsLargeTour(id);
-}
+bool ProductData::HasCoin() const { return product.coin > 1; }
 
 }  // namespace game

@@ -15,7 +15,7 @@ struct ProductData {
   static constexpr int MICROPAYMENT = 30;
 
   void SetProduct(const KaltoNxoProductData& record);
-  bool HasCoin() const;  // a pack of coins, whether they are counted here or follow the zoo's worth
+  bool HasCoin() const;  // or energy: whatever the table counts
 };
 
 }  // namespace game

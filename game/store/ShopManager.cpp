@@ -55,7 +55,7 @@ void ShopManager::OnStart() {
 // Their tab stands after that of the offers.
 void ShopManager::AddGifts(TabView& tabs, Transform* panels) {
   SceneObject* tab = GamePrefabsLoader::LoadUiPrefabs("China/shop/GiftsTab", tabs.transform());
-  giftMarks_ = {tab->Find("New"), Hud::Root()->object()->Find("Zoo/bar_bot/Shop/New")};
+  giftMark_ = tab->Find("New");
   tab->transform()->SetSiblingIndex(1);
   tabs._tabList.insert(tabs._tabList.begin() + 1, tab->Get<TabItemView>());
   tabs.SetTargetPanel(PageTarget::Gifts,
@@ -63,9 +63,7 @@ void ShopManager::AddGifts(TabView& tabs, Transform* panels) {
 }
 
 void ShopManager::OnUpdate() {
-  const bool waits = !giftMarks_.empty() && GiftManager::Instance()->privilege.IsReady();
-  for (const auto& mark : giftMarks_)
-    if (mark) mark->SetActive(waits);
+  if (giftMark_) giftMark_->SetActive(GiftManager::Instance()->privilege.IsReady());
 }
 
 // What the global edition sells there for money goes; energy for coins stays below the new cards.

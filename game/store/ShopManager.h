@@ -24,8 +24,7 @@ class ShopManager : public Singleton<ShopManager> {
 
   Needed<SceneObject> shopOptionPanelAnimalPrefab, shopOptionPanelCoinPrefab,
       shopOptionPanelEnergyPrefab, shopOptionPanelUnlockMapPrefab;
-  // On the gifts' tab and on the zoo's button: one that was paid for waits there today.
-  std::vector<Ref<SceneObject>> giftMarks_;
+  Ref<SceneObject> giftMark_;  // on the gifts' tab: one that was paid for waits there today
 };
 
 }  // namespace game

@@ -23,11 +23,6 @@ class ShopRefresh : public Component {
   COMPONENT(ShopRefresh, Component)
  public:
   void RequestProductInfo();  // the price anew, for another product too
-  // Sells the same for less as long as somebody does; empty: at its full price again.
-  void FollowSale(const std::string& cheaperProduct, OfferPackType pack = OfferPackType::None);
-  const std::string& wholeProduct() const {
-    return productBefore.empty() ? purchaseId : productBefore;
-  }
   void Purchase();
   void Purchase(PayType payType);
   void PurchaseCashCow();  // only with a button

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/core/Localisation.h"
 #include "engine/scene/RectTransform.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
 #include "game/ads_analytics/SwrveDeepLinkProperty.h"
@@ -19,10 +18,8 @@
 #include "game/screens/TabView.h"
 #include "game/screens/UIController.h"
 #include "game/store/EnergyBundle.h"
-#include "game/store/PaymentManager.h"
 #include "game/store/ShopEpicAnimalSortController.h"
 #include "game/store/ShopMapSortController.h"
-#include "game/store/ShopRefresh.h"
 #include "game/store/SubscribeManager.h"
 #include "game/store/VipManager.h"
 
@@ -52,7 +49,7 @@ void ShopUI::OnEnable() {
                                              {packValue2, economy->GetMedSpecialTourValue()},
                                              {packValue3, economy->GetLargeSpecialTourValue()}};
   for (const auto& [text, coins] : packs)
-    if (text) text->SetText("+" + Localisation::GroupedNumber(coins));
+    if (text) text->SetText("+" + std::to_string(coins));
   for (const auto& bundle : energyBundles)
     if (bundle) bundle->UpdateCost();
   SpecialOfferManager::Instance()->OnEnableOffers();
@@ -112,7 +109,6 @@ void ShopUI::MoveToPage(PageTarget target, bool ignoreSales) {
   tabsRootView->FetchIndex();
   tabsRootView->SwitchToTarget(page);
   if (ScrollRect* scroll = Scroll()) scroll->SetVerticalPosition(1);
-  if (target == PageTarget::UnlockMap && page == PageTarget::Sales) MoveToWorlds();
 
   const char* wish =
       page == PageTarget::Coins       ? SwrveDeepLinkProperty::TRIGER_PROPERTY_GO_SHOP_COIN
@@ -126,13 +122,6 @@ void ShopUI::MoveToPage(PageTarget target, bool ignoreSales) {
 // ---- scrolling
 
 void ShopUI::MoveToTarget(RectTransform* target) { StartRoutine(ScrollTo(target)); }
-
-// Worlds are among the last offers, and the player has just tapped one.
-void ShopUI::MoveToWorlds() {
-  for (const ShopRefresh* sold : GetAllInChildren<ShopRefresh>())
-    if (PaymentManager::IsUnlockArea(sold->purchaseId))
-      return MoveToTarget(sold->object()->transform()->AsRect());
-}
 
 Routine ShopUI::ScrollTo(Ref<RectTransform> target) {
   constexpr float kStep = 0.3f, kNear = 0.01f;
@@ -153,13 +142,9 @@ float ShopUI::GetVerticalNormalizedPosition(const RectTransform* focusRect) cons
   const ScrollRect* scroll = Scroll();
   if (!focusRect || !scroll || !scroll->content || !scroll->viewport) return 1;
   const float page = scroll->content->height(), seen = scroll->viewport->height(),
-              item = focusRect->height();
-  // Most items lie in lists of the page, not in the page itself.
-  const Vec3 middle = focusRect->TransformPoint(Vec3(focusRect->rect().center(), 0));
-  const float fromTop =
-      scroll->content->rect().yMax() - scroll->content->InverseTransformPoint(middle).y;
-  const float below = fromTop - 0.5f * std::max(item, seen);
-  return 1 - std::clamp(below / std::max(page - seen, 1.0f), 0.0f, 1.0f);
+              below = std::abs(focusRect->anchoredPosition().y) -
+                      0.5f * std::max(focusRect->height(), seen);
+  return 1 - Clamp01(below / std::max(page - seen, seen));
 }
 
 }  // namespace game

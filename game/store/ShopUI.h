@@ -36,7 +36,6 @@ class ShopUI : public Component {
   void OnEnable() override;
 
  private:
-  void MoveToWorlds();
   Routine ScrollTo(Ref<RectTransform> target);
   ScrollRect* Scroll() const { return object()->GetInChildren<ScrollRect>(); }
 

@@ -57,18 +57,12 @@ class SubscribeManager : public Singleton<SubscribeManager> {
  private:
   void SortActive();
   void EndExpired();
-  bool IsJustBought(const SubscribeModel& model) const;
   Routine WatchExpiry();
   void Replace(double serverTime, const std::vector<KaltoNxoSubscriptionInfo>& subscriptions);
   void GiveCoinPackage(const SubscribeModel& model, const KaltoNxoSubscriptionInfo& period);
-  Routine TellCoins();
-
   Routine Welcome(const SubscribeModel* model);
 
   std::vector<SubscribeModel> subcribeList_;
-  std::map<const SubscribeModel*, double> boughtAt_;  // seconds since the game began
-  std::map<const SubscribeModel*, int> untold_;       // coins of weeks that were paid meanwhile
-  Routine telling_;
   Ref<SubscribeNewView> subscribeViewObj;
   Ref<SubscribeDescDialogController> descDialog_;
 };

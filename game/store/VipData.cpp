@@ -5,7 +5,6 @@
 
 #include "game/core/KaltoLocalization.h"
 #include "game/core/KaltoNumbersUtils.h"
-#include "game/customisation/BadgeManager.h"
 #include "game/customisation/HatManager.h"
 #include "game/store/VipManager.h"
 
@@ -81,8 +80,6 @@ std::vector<int> VipData::LockedHats() const {
 }
 void VipData::DoReward() {
   for (const auto& reward : vipRewardDatas) reward->DoReward();
-  const auto badges = BadgeManager::Instance();
-  if (const int count = badges->GetVipRewardAmount(vipLevel())) badges->EarnBadge(count, "Vip");
 }
 void VipData::SetCoinNumberWhenUnlockedValue() {
   for (const auto& reward : vipRewardDatas) reward->SetCoinNumberWhenUnlocked();

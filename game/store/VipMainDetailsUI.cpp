@@ -6,7 +6,6 @@
 #include "game/ads_analytics/Report.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"
-#include "game/customisation/BadgeOnUI.h"
 #include "game/debug/SROptions.h"
 #include "game/run/AnimalPropertyDescribeUI.h"
 #include "game/screens/GoodsPicture.h"
@@ -17,7 +16,7 @@ namespace game {
 
 FIELDS(VipMainDetailsUI, vipProgressSlider, vipProgressDescText, progressText, vipTitleText,
        vipRewardDescText, vipRewardDescCoinText, canotRewardTipsText, animalNameText, vipIcon,
-       animalPicture, coinPicture, hatPicture, badges, rewardBtn, canotRewardBtn, makeupRewardBtn,
+       animalPicture, coinPicture, hatPicture, rewardBtn, canotRewardBtn, makeupRewardBtn,
        rewardedBtn, leftNavigationBtn, rightNavigationBtn, descButton)
 HANDLERS(VipMainDetailsUI, OnLeftClick, OnRightClick, OnRewardClick, OnDescClick,
          OpenAnimalPropertyDescribeUI)
@@ -85,7 +84,6 @@ void VipMainDetailsUI::RefreshRewards() {
   }
   hatPicture->transform()->parent()->object()->SetActive(!hatPicture->isEmpty());
   coinPicture->ShowThing(level.row().coinModel);
-  badges->SetupVIP(level.vipLevel());
 }
 
 void VipMainDetailsUI::RefreshProgress() {

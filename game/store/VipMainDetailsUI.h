@@ -7,7 +7,6 @@
 
 namespace game {
 
-class BadgeOnUI;
 class GoodsPicture;
 class VipData;
 
@@ -38,7 +37,6 @@ class VipMainDetailsUI : public Component {
       vipRewardDescCoinText, canotRewardTipsText, animalNameText;
   Needed<Image> vipIcon;
   Needed<GoodsPicture> animalPicture, coinPicture, hatPicture;  // what it brings
-  Needed<BadgeOnUI> badges;
   // One of four.
   Needed<SceneObject> rewardBtn, canotRewardBtn, makeupRewardBtn, rewardedBtn;
   Needed<SceneObject> leftNavigationBtn, rightNavigationBtn;

@@ -76,7 +76,6 @@ bool VipManager::IsActiveRewardTip() {
 }
 
 void VipManager::DoVipReward(VipData& level) {
-  if (!level.IsUnlockVip()) return;
   if (vipUserData.GetRewardStateData(level)) {  // a hat has been added to it since
     vipUIMgr()->HideMainUI();
     StartRoutine(RewardHat(level.LockedHats()));

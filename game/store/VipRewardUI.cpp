@@ -3,7 +3,6 @@
 #include "engine/core/Localisation.h"
 #include "game/core/Auto.h"
 #include "game/core/FormatText.h"
-#include "game/customisation/BadgeOnUI.h"
 #include "game/customisation/HatManager.h"
 #include "game/customisation/HatModelRefresh.h"
 #include "game/screens/GoodsPicture.h"
@@ -14,7 +13,7 @@
 namespace game {
 
 FIELDS(VipRewardUI, vipText, goodsText, hatText, coinText, coinPanel, hatPanel, NavigationBtns,
-       coinModelRefresh, badges, hatModelRefresh, animalModelRefreshes)
+       coinModelRefresh, hatModelRefresh, animalModelRefreshes)
 HANDLERS(VipRewardUI, OnLeftClick, OnRightClick, OnBackClick, OnDescViewClick)
 
 void VipRewardUI::RefreshUI(VipData& level) {
@@ -33,7 +32,6 @@ void VipRewardUI::RefreshUI(VipData& level) {
   NavigationBtns->SetActive(Count() > 1);
   coinText->SetText("+" + Localisation::GroupedNumber(level.GetCointValue()));
   coinPanel->SetActive(level.GetCointValue() > 0);
-  badges->SetupVIP(level.vipLevel());
   RefreshSelectUI();
 }
 

@@ -9,7 +9,6 @@
 
 namespace game {
 
-class BadgeOnUI;
 class GoodsPicture;
 class HatModelRefresh;
 class VipData;
@@ -33,7 +32,6 @@ class VipRewardUI : public Component {
   Needed<Text> vipText, goodsText, hatText, coinText;
   Needed<SceneObject> coinPanel, hatPanel, NavigationBtns;
   Needed<GoodsPicture> coinModelRefresh;
-  Needed<BadgeOnUI> badges;
   Needed<HatModelRefresh> hatModelRefresh;
   std::vector<Ref<GoodsPicture>> animalModelRefreshes;  // middle, left, right
   std::vector<Vec3> _modelPosList;                      // where they stand

@@ -7,13 +7,9 @@
 #include "game/airships/DecorationShipInfoUI.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipRegular.h"
-#include "game/core/Auto.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EnergyManager.h"
-#include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
-#include "game/run/GM.h"
-#include "game/run/WorldManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/UIController.h"
@@ -28,9 +24,9 @@ namespace game {
 
 FIELDS(AnimalInfoViewer, infoViews, actionButtonPlay, actionButtonRide, actionButtonCompanion,
        actionButtonNoEnergy, actionButtonExchange, actionButtonReplace, actionButtonEquiped,
-       buttonGroupDefault, buttonGroupUpgrade, gained, gainedText)
+       buttonGroupDefault, buttonGroupUpgrade)
 HANDLERS(AnimalInfoViewer, OnTabPressed_Enclosure, OnTabPressed_Animal, OnTabPressed_BabyAnimal,
-         OnTabPressed_Hats, OnTabPressed_Decorations, ChooseWorldOfHome)
+         OnTabPressed_Hats, OnTabPressed_Decorations)
 
 void AnimalInfoViewer::OnCreate() {
   actionButtons = {{ActionButtonType::Play, actionButtonPlay},
@@ -47,7 +43,7 @@ void AnimalInfoViewer::Show(InfoViewType type, ZooEnclosureSection* enclosure) {
   if (lastSelectedEnclosure == enclosure) return SwitchView(type);
   object()->SetActive(true);
   lastSelectedEnclosure = enclosure;
-  gained->SetActive(false);
+  FilterTabs(enclosure);
   if (isShowing) return SwitchView(lastViewShown);  // what the player was looking at
   isShowing = true;
   UIController::Instance()->uiAnim->SetBool(UIController::animTriggerZooAnimalSelected, true);
@@ -81,13 +77,10 @@ InfoViewBase* AnimalInfoViewer::GetInfoView(InfoViewType type) const {
 void AnimalInfoViewer::SwitchView(InfoViewType type) {
   const InfoViewBase* wanted = GetInfoView(type);
   if (!wanted) return;
-  // Its home may have been built while it was open, or somebody may have moved in from the shop.
-  FilterTabs(lastSelectedEnclosure.get());
   if (!wanted->isAvailable) type = GetEnclosureViewType();
   for (const auto& view : infoViews)
     if (view && view->viewType != type) view->Hide();
   if (InfoViewBase* view = GetInfoView(type)) {
-    if (type != lastViewShown) gained->SetActive(false);  // it would cover another tab's choices
     lastViewShown = type;
     view->Show();
   }
@@ -166,35 +159,6 @@ void AnimalInfoViewer::SwitchActionButton(ActionButtonType type) {
 void AnimalInfoViewer::OnEnergyChanged() {
   if (actionButtonNoEnergy && actionButtonNoEnergy->activeSelf())
     SwitchActionButton(ActionButtonType::Play);
-}
-
-void AnimalInfoViewer::ChooseWorldOfHome() {
-  const AnimalMeta* kind = lastSelectedEnclosure ? lastSelectedEnclosure->animalMeta() : nullptr;
-  if (!kind || GetEnclosureViewType() != InfoViewType::Enclosure) return;
-  const bool isMet = ZooManager::Instance()->GetAnimalsTamedInGenusCount(kind->genusName) > 0;
-  const bool growsByMissions =
-      !npsManager::IsActive() &&
-      ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE;
-  if (isMet && !growsByMissions) return;
-  if (!ZooAirshipUpgradeManager::Instance()->IsAreaUnlocked(kind->area())) return;
-  const auto worlds = WorldManager::Instance();
-  worlds->SetSelectedWorld(ZooAirshipManager::Instance()->lastAirshipLoaded,
-                           worlds->GetWorldMetaByArea(kind->area()));
-  GM::Instance()->LeaveSpecialWorlds();
-}
-
-void AnimalInfoViewer::ShowGain(const std::string& gain) {
-  gainedText->SetText(gain);
-  StopRoutine(showingGain_);
-  showingGain_ = StartRoutine(GainSequence());
-}
-Routine AnimalInfoViewer::GainSequence() {
-  gained->SetActive(true);
-  gained->transform()->SetLocalScale(Vec3(0.97f));  // it covers other words
-  co_await Auto::ScaleTo(gained->transform(), Vec3(1), 0.2f, Ease::BackOut);
-  co_await Seconds(2.2);
-  co_await Auto::ScaleTo(gained->transform(), Vec3(1, 0, 1), 0.12f, Ease::SineIn);
-  gained->SetActive(false);
 }
 
 }  // namespace game

@@ -1,10 +1,8 @@
 #pragma once
 #include <map>
-#include <string>
 #include <vector>
 
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Text.h"
 #include "game/Game.h"
 #include "game/zoo/ActionButtonType.h"
 #include "game/zoo/InfoViewType.h"
@@ -28,10 +26,6 @@ class AnimalInfoViewer : public Component {
   void FilterTabs(ZooEnclosureSection* enclosure);
   void SwitchActionButton(ActionButtonType type);
   void OnEnergyChanged();
-  void ShowGain(const std::string& gain);  // what an upgrade has just brought, for a moment
-  // "Play" begins in the home's world where the card asks for that: to find one of its kind, or in
-  // space, where the home grows with that world's missions.
-  void ChooseWorldOfHome();
 
   void OnTabPressed_Enclosure();
   void OnTabPressed_Animal();
@@ -52,10 +46,6 @@ class AnimalInfoViewer : public Component {
   Ref<SceneObject> actionButtonPlay, actionButtonRide, actionButtonCompanion, actionButtonNoEnergy,
       actionButtonExchange, actionButtonReplace, actionButtonEquiped;
   std::map<ActionButtonType, Ref<SceneObject>> actionButtons;
-  Routine GainSequence();
-  Needed<SceneObject> gained;
-  Needed<Text> gainedText;
-  Routine showingGain_;
 };
 
 }  // namespace game

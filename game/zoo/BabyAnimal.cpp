@@ -15,7 +15,6 @@
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
-#include "game/zoo/ZooAnimal.h"
 #include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
 
@@ -85,61 +84,23 @@ void BabyAnimal::SwitchFlyingModel(bool inGame) {
 // ---- in the zoo: a few hops to a place near its parent, a rest, and on to another one
 
 void BabyAnimal::Init_Zoo(Animal* parent) {
-  transform()->SetLocalRotation(FromEuler({0, 180, 0}));  // to the player
+  transform()->SetLocalRotation({1, 0, 0, 0});
   transform()->SetLocalScale(defaultScale);
   // It can be tapped here; in a run nothing meets it.
   if (const auto body = Get<Collider>()) body->SetEnabled(true);
   followTarget = parent->transform();
-  ChooseSide(90);
-  currentPosition = followTarget->localPosition() + followOffsetZoo;
+  currentPosition = followTarget->localPosition();
   transform()->SetLocalPosition(currentPosition);
   SwitchFlyingModel(false);
 }
 
-// Before it: behind it, or behind others at its side, nobody would see the baby. Where the fence,
-// or what stands along it, would hide the baby there, at its side.
-void BabyAnimal::StayNearParent() {
-  constexpr float kRadius = 3;  // metres
-  constexpr float kNearestToFence = -4, kFarthestBack = -1;
-  const float angle = followOffsetZooAngle * kDegToRad;
-  const float before =
-      std::min(kRadius * std::sin(angle),
-               std::max(kFarthestBack, followTarget->localPosition().z - kNearestToFence));
-  followOffsetZoo.x =
-      std::copysign(std::sqrt(kRadius * kRadius - before * before), std::cos(angle));
-  followOffsetZoo.z = -before;
-}
-
-// By an adult or a thing that stands between that place and the player, or there.
-bool BabyAnimal::IsHidden() const {
-  constexpr Vec3 kHalf{0.6f, 1, 1.6f};  // metres
-  const Vec3 place = followTarget->position() + followOffsetZoo;
-  const Vec3 before = place + Vec3(0, kHalf.y, -kHalf.z);
-  const Quat straight(1, 0, 0, 0);
-  if (ZooAnimal::ThingIn(before, kHalf, straight)) return true;
-  const auto bodies = Physics::OverlapBox(before, kHalf, straight, Layers::Mask({"Animal"}));
-  return std::any_of(bodies.begin(), bodies.end(), [](const Collider* body) {
-    return static_cast<bool>(body->object()->Get<ZooAnimal>());
-  });
-}
-
-// From that angle round to one where the player sees it; back to that one if there is none.
-void BabyAnimal::ChooseSide(float angle) {
-  for (float turned = 0; turned <= 180; turned += 20) {
-    followOffsetZooAngle = Repeat(angle + turned, 180);
-    StayNearParent();
-    if (!IsHidden()) return;
-  }
-}
-
 void BabyAnimal::FollowParent() {
-  constexpr float kNear = 1;      // metres
-  constexpr float kSpeed = 1.6f;  // metres a second
+  constexpr float kNear = 1, kRadius = 3;  // metres
+  constexpr float kSpeed = 1.6f;           // metres a second
   if (isDespawning) return Shrink();
   if (!followTarget) return;
   const float dt = Clock::dt();
   const Hop& hop = HopOf(hopTypeZoo);
-  StayNearParent();
   targetPosition = followTarget->localPosition() + followOffsetZoo;
   if (following) {
     hopCounter += hop.speed * dt;
@@ -153,7 +114,9 @@ void BabyAnimal::FollowParent() {
     following = true;
     followOffsetZooChangeTime =
         Random::Range(followOffsetZooChangeTimeMin, followOffsetZooChangeTimeMax);
-    ChooseSide(Random::Range(30.0f, 150.0f));
+    followOffsetZooAngle = std::fmod(followOffsetZooAngle + Random::Range(-90.0f, 90.0f), 360.0f);
+    followOffsetZoo.x = kRadius * std::cos(followOffsetZooAngle * kDegToRad);
+    followOffsetZoo.z = kRadius * std::sin(followOffsetZooAngle * kDegToRad);
   }
   if (following) {
     if (const Vec3 way = targetPosition - currentPosition; way != Vec3(0))

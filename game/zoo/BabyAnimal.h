@@ -34,9 +34,6 @@ class BabyAnimal : public Component {
 
  private:
   void FollowParent();
-  void StayNearParent();
-  bool IsHidden() const;
-  void ChooseSide(float angle);
   void Shrink();
   void FollowRider();
   float ChooseHeading(float bearing, float reach) const;  // metres that it looks ahead
@@ -56,7 +53,7 @@ class BabyAnimal : public Component {
   Vec3 followOffsetZoo{0};
   float followOffsetZooChangeTimeMin = 4, followOffsetZooChangeTimeMax = 8;  // seconds
   float followOffsetZooChangeTime = 3;
-  float followOffsetZooAngle = 90;  // degrees
+  float followOffsetZooAngle = 0;  // degrees
   bool following = true;
   float squish = 1;
   float scalingCounter = 0;

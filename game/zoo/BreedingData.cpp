@@ -134,13 +134,9 @@ int BreedingItemData::GetFastForwardCost() const {
 // ---- all of them
 
 void BreedingData::Breeding(AnimalVariantMetaBase* variant) {
-  if (!variant || variant->hasBeenBred().Value() || IsActiveBreedVariant(variant)) return;
+  if (!variant) return;
   for (BreedingItemData& item : activeBreedList_)
     if (item.IsCanBreeding()) return item.Breeding(variant);
-}
-void BreedingData::MoveOut(const AnimalVariantMetaBase* variant) {
-  for (BreedingItemData& item : activeBreedList_)
-    if (item.activeBreedVariant.get() == variant) item.ClearBreedingData();
 }
 void BreedingData::CancelBreedData(int index) {
   if (BreedingItemData* item = GetBreedingItem(index)) item->ClearBreedingData();

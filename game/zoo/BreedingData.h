@@ -43,7 +43,6 @@ class BreedingData {
  public:
   std::vector<BreedingItemData>& activeBreedList() { return activeBreedList_; }
   void Breeding(AnimalVariantMetaBase* variant);  // in the first free place
-  void MoveOut(const AnimalVariantMetaBase* variant);
   void CancelBreedData(int index);
   int GetCurrentCanBreedCount();
   int GetBreedCountMax();

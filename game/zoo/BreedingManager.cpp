@@ -1,6 +1,7 @@
 #include "game/zoo/BreedingManager.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
@@ -11,7 +12,6 @@
 #include "game/core/Auto.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
-#include "game/core/save/KaltoPrefs.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/live_events/AOTDManager.h"
@@ -40,37 +40,11 @@ namespace game {
 FIELDS(BreedingManager, unlockShipLevel, breedingMaxTime, breedingCostScale, captureIcon,
        captureIconColor, captureFillColor, npsUnlockNode)
 
-// A match of the run that goes on. If that ends with the game, the next start moves it in.
-static constexpr const char* kMatch = "breedingMatch";
-
 // ---- during a run
-
-// The trader sends players to find a partner for the animal of the day. It runs only on that day.
-static bool IsWantedToday(const Animal& animal) {
-  const auto& variant = animal.animalVariantMeta;
-  return variant && variant->usedInAOTD && !npsManager::IsActive();
-}
-
-// Or will have when the run ends: a baby that is ready makes room.
-static bool HasRoom(BreedingData& data) {
-  const auto& places = data.activeBreedList();
-  return data.GetCurrentCanBreedCount() > 0 ||
-         std::any_of(places.begin(), places.end(), [](const auto& place) {
-           return place.activeBreedVariant && place.GetBreedingTimeRemaining() == 0;
-         });
-}
-
-// Who has let a pair go, as the pen was full, is asked again when it is full anew, not after each
-// run until then.
-bool BreedingManager::WaitsForRoom() {
-  hasNoRoom_ = hasNoRoom_ && !HasRoom(breedingData);
-  return hasNoRoom_;
-}
 
 bool BreedingManager::MayBeMatch(const Animal* animal) {
   constexpr float kFirstMetres = 150;
-  if (!IsBreedingPenUnlocked() || !CloudBool(kPenTold, PersistenceType::Latest).Value() ||
-      ((hasMarkedAnimalForBreeding || WaitsForRoom()) && !IsWantedToday(*animal)) ||
+  if (!IsBreedingPenUnlocked() || hasMarkedAnimalForBreeding ||
       GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event ||
       TutorialController::Instance()->activeState != eTutorialState::Inactive)
     return false;
@@ -85,7 +59,6 @@ bool BreedingManager::MayBeMatch(const Animal* animal) {
          animal->transform()->position().z >= kFirstMetres;
 }
 bool BreedingManager::DrawMatch(const Animal* animal) {
-  if (IsWantedToday(*animal)) return true;
   const auto upgrades = UpgradeManager::Instance();
   const float companion =
       upgrades->GetCompanionUpgrade(UpgradeKeys::babyBreedChanceMultiplier).Value();
@@ -129,8 +102,6 @@ void BreedingManager::OnCapture(Animal* animal) {
   capture->currentState = CaptureState::selfieTaken;  // no picture, and nobody new for the zoo
   breedingData.capturedBreedVariant = animal->animalVariantMeta;
   animal->isBreedingMatch = false;
-  KaltoPrefs::SetString(kMatch, animal->animalVariantMeta->id);
-  KaltoPrefs::Save();
 }
 AnimalVariantMetaBase* BreedingManager::GetCapturedBreedVariant() const {
   return breedingData.capturedBreedVariant.get();
@@ -145,33 +116,11 @@ Routine BreedingManager::ShowHearts() {
 
 // ---- between runs
 
-AnimalVariantMetaBase* BreedingManager::TakeMatch() {
-  KaltoPrefs::DeleteKey(kMatch);
-  return std::exchange(breedingData.capturedBreedVariant, {}).get();
-}
 void BreedingManager::ForgetMatch() {
-  TakeMatch();
+  breedingData.capturedBreedVariant = {};
   hasMarkedAnimalForBreeding = false;
 }
-// Who leaves a run before its end is not asked: the pair moves in if there is room.
-void BreedingManager::MoveMatchIn() {
-  if (const Ref<AnimalVariantMetaBase> match = breedingData.capturedBreedVariant) {
-    UpdateBreedingProgress(-1);  // a baby that is ready makes room
-    breedingData.Breeding(match.get());
-  }
-  ForgetMatch();
-}
-void BreedingManager::OnGameTransition() { MoveMatchIn(); }
-void BreedingManager::OnQuit() { breedingData.Breeding(breedingData.capturedBreedVariant.get()); }
-// The phone may end a game that was left in mid-ride: its pair has moved in then. Whoever comes
-// back is asked after the ride.
-void BreedingManager::OnFocus(bool focused) {
-  AnimalVariantMetaBase* match = breedingData.capturedBreedVariant.get();
-  if (!match) return;
-  if (focused) return breedingData.MoveOut(match);
-  breedingData.Breeding(match);
-  Cloud::Provider().Storage.SaveToDisk();
-}
+void BreedingManager::OnGameTransition() { ForgetMatch(); }
 void BreedingManager::OnGameRetry() {
   ForgetMatch();
   lastAnimalCaptureAttempt = {};
@@ -182,12 +131,10 @@ void BreedingManager::OnGameEnd() {
               match->id);
 }
 void BreedingManager::OnZooTransition() {
+  ForgetMatch();
   breedingData.OnZooTransition();
   MiniDailyEventManager::Instance()->UpdateTimeFlagsData();
   UpdateBreedingProgress(-1);
-  if (const std::string match = KaltoPrefs::GetString(kMatch); !match.empty())
-    breedingData.capturedBreedVariant = AnimalManager::Instance()->GetAnimalVariant(match);
-  MoveMatchIn();
 }
 
 // ---- after a run: what shall become of the match?
@@ -195,7 +142,6 @@ void BreedingManager::OnZooTransition() {
 Routine BreedingManager::EndGameBreedSequence() {
   const auto screens = BreedingManagerUI::Instance();
   if (!breedingData.capturedBreedVariant || !screens) co_return;
-  UpdateBreedingProgress(-1);  // a baby that is ready makes room
   endGameBreedingState = EndGameBreedingState::WaitingForResponse;
   screens->ShowEndGameBreedingUI();
   AudioGlobal::MatchPrompt();
@@ -221,7 +167,8 @@ Routine BreedingManager::HandleUIResponse() {
       case Complete:
         break;
       case BeginBreeding:
-        breedingData.Breeding(TakeMatch());
+        breedingData.Breeding(breedingData.capturedBreedVariant.get());
+        breedingData.capturedBreedVariant = {};
         AudioGlobal::StartBreeding();
         endGameBreedingState = Complete;
         break;
@@ -229,8 +176,7 @@ Routine BreedingManager::HandleUIResponse() {
         hurry(false);
         break;
       case DiscardMatch:
-        hasNoRoom_ = !HasRoom(breedingData);
-        TakeMatch();
+        breedingData.capturedBreedVariant = {};
         endGameBreedingState = Complete;
         break;
       case CancelBreeding:
@@ -282,8 +228,9 @@ void BreedingManager::FastForwardBreeding(int index, bool isPostShop, bool isIgn
   if (!isIgnoreCost) wallet->MakePayment(cost, "fastForwardBreeding", "fastForwardBreeding", false);
   AudioGlobal::UIClickPay(false);
   item->FinishBreeding();
-  if (AnimalVariantMetaBase* match = TakeMatch()) {
-    breedingData.Breeding(match);
+  if (const Ref<AnimalVariantMetaBase> match =
+          std::exchange(breedingData.capturedBreedVariant, {})) {
+    breedingData.Breeding(match.get());
   } else if (auto* ship = ZooAirshipManager::Instance()->GetAirship<ZooAirshipRegular>();
              ship && ship->breedingEnclosure) {
     ship->breedingEnclosure->ClearEnclosureOfAnimals();
@@ -331,7 +278,6 @@ Routine BreedingManager::HandleSuccessfulBreedCoroutine() {
   airship->currentState = ZooAirshipState::TRANSITION_IN;
   screens->BreedingCompleteUISequence(breedingData.successfulBreedList);
   ClearSuccessfulBreedVariant();
-  co_await Auto::Wait(0.2f);  // the zoo's buttons are hidden by then, before they come in
 }
 AnimalVariantMetaBase* BreedingManager::GetSuccessfulBreedVariant() const {
   const auto& babies = breedingData.successfulBreedList;

@@ -34,8 +34,6 @@ class BreedingManager : public Singleton<BreedingManager> {
   void OnGameRetry();
   void OnGameEnd();
   void OnZooTransition();
-  void OnQuit() override;
-  void OnFocus(bool focused) override;
   Routine EndGameBreedSequence();  // after a run: offers to breed a match that was tamed
   void UIResponse(EndGameBreedingState response);
 
@@ -50,8 +48,6 @@ class BreedingManager : public Singleton<BreedingManager> {
   bool IsPendingSuccessfulBreed() const { return !breedingData.successfulBreedList.empty(); }
   bool HasSuccessfulBreeds() const { return IsPendingSuccessfulBreed(); }
   bool IsBreedingPenUnlocked() const;
-  // In the save once the zoo has told of the pen. Before that nobody knows what a match is.
-  static constexpr const char* kPenTold = "BreedingPenPopupShown";
   void npsOnActiveNodeUnlocked();
 
   int GetBabiesCollectedInGenus(const AnimalMeta* kind) const;
@@ -73,19 +69,15 @@ class BreedingManager : public Singleton<BreedingManager> {
   BreedingData breedingData;
 
  private:
-  bool WaitsForRoom();
   bool MayBeMatch(const Animal* animal);
   static bool DrawMatch(const Animal* animal);
-  AnimalVariantMetaBase* TakeMatch();  // what becomes of it is decided
   void ForgetMatch();
-  void MoveMatchIn();
   Routine ShowHearts();
   Routine HandleUIResponse();  // until the player has decided
   int CountBabies(const AnimalMeta* kind, bool (*counts)(AnimalVariantMeta&)) const;
 
   bool isProcessingSuccessfulBreed = false;
-  bool hasNoRoom_ = false;  // known to the player
-  int agreedCost_ = 0;      // coins that the player lacked when he was led to the shop
+  int agreedCost_ = 0;  // coins that the player lacked when he was led to the shop
 };
 
 }  // namespace game

@@ -2,7 +2,6 @@
 
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
-#include "engine/ui/Control.h"
 #include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipRegular.h"
@@ -17,7 +16,6 @@
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/GoodsPicture.h"
 #include "game/screens/Hud.h"
-#include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
 #include "game/zoo/BabyAnimal.h"
 #include "game/zoo/EndGameBreedUI.h"
@@ -38,7 +36,6 @@ void BreedingManagerUI::ShowEndGameBreedingUI() {
   endGamePenFullUI->object()->SetActive(false);
   endGameBreedUI->object()->SetActive(true);
   endGameBreedUI->ShowEndGameBreedingUI();
-  engine::Control::AllAskAnew(*endGameBreedingUI);  // a pair that is let go is gone
 }
 void BreedingManagerUI::HideEndGameBreedingUI() { endGameBreedingUI->SetActive(false); }
 bool BreedingManagerUI::isAsking() const { return endGameBreedingUI->activeSelf(); }
@@ -47,13 +44,11 @@ void BreedingManagerUI::BreedFull() {
   endGameBreedUI->object()->SetActive(false);
   endGamePenFullUI->object()->SetActive(true);
   MiniDailyEventManager::Instance()->UpdateTimeFlagsData();
-  engine::Control::AllAskAnew(*endGameBreedingUI);
 }
 void BreedingManagerUI::BreedFullBack() {
   endGamePenFullUI->object()->SetActive(false);
   endGameBreedUI->object()->SetActive(true);
   endGameBreedUI->ShowEndGameBreedingUI();
-  engine::Control::AllAskAnew(*endGameBreedingUI);
 }
 
 // ---- babies are welcomed
@@ -67,17 +62,13 @@ void BreedingManagerUI::BreedingCompleteUISequence(
   currentBreedQueue.erase(currentBreedQueue.begin());
   welcome_ = StartRoutine(BreedingUISequence(first));
 }
+void BreedingManagerUI::ShowBaby(bool on) { babyRoot->object()->SetActive(on); }
 bool BreedingManagerUI::isWelcoming() const {
   return welcome_.running() || breedingCompleteRoot->activeSelf();
 }
 
 Routine BreedingManagerUI::BreedingUISequence(Ref<AnimalVariantMetaBase> variant) {
   Log::Info("[Breeding] Breeding complete sequence");
-  const auto isHatShown = [screens = UIController::Instance()] {
-    return screens && screens->hatRewardRoot && screens->hatRewardRoot->activeSelf();
-  };
-  while (isHatShown()) co_await NextFrame();
-  Hud::HideZoo(true);  // for a moment the ship lies there alone
   co_await Auto::Wait(0.5f);
   const auto airship = [] { return ZooAirshipManager::Instance()->GetAirship(); };
   while (airship() && airship()->currentState == ZooAirshipState::CRUISE) co_await NextFrame();
@@ -96,6 +87,7 @@ Routine BreedingManagerUI::BreedingUISequence(Ref<AnimalVariantMetaBase> variant
   babyRoot->Clear();
   if (isFirstCard)
     StartRoutine(Auto::ColorFrom(Ref<Image>(backing), {0, 0, 0, 0}, 0.25f, Ease::Linear));
+  Hud::HideZoo(true);
   completeBabyName->SetText(
       FormatTerm("breedingBabyTitle", {Localisation::Term(variant->LocalizationTermName())}));
   spawnedBaby = AnimalSpawner::Instance()->InstantiateBabyAnimal(variant.get());
@@ -112,15 +104,13 @@ Routine BreedingManagerUI::BreedingUISequence(Ref<AnimalVariantMetaBase> variant
   options->SetActive(true);
   header->SetActive(true);
   if (spawnedBaby)
-    call_ =
-        StartRoutine(AudioGlobal::BarkDelayed(1.5f, AudioGlobal::Instance()->object(),
-                                              variant->genusName(), variant->id, 100, false, true));
+    StartRoutine(AudioGlobal::BarkDelayed(1.5f, AudioGlobal::Instance()->object(),
+                                          variant->genusName(), variant->id, 100, false, true));
 }
 
 void BreedingManagerUI::UIResponse_BreedingCompleteContinue() {
   if (!options->activeSelf()) return;  // a second tap; the next baby is on its way
   options->SetActive(false);
-  StopRoutine(call_);  // or it is heard over the next card, or beside its own greeting at home
   if (!currentBreedQueue.empty()) return BreedingCompleteUISequence({});
   EndBreedingComplete();
 }

@@ -31,6 +31,7 @@ class BreedingManagerUI : public Singleton<BreedingManagerUI> {
   // ---- in the zoo: one card after another; the last baby is placed and selected
   void BreedingCompleteUISequence(const std::vector<Ref<AnimalVariantMetaBase>>& babies);
   bool isWelcoming() const;
+  void ShowBaby(bool on);  // away while a window with animals of its own lies over it
   void UIResponse_BreedingCompleteContinue();
   void UIResponse_Share();
 
@@ -52,7 +53,6 @@ class BreedingManagerUI : public Singleton<BreedingManagerUI> {
   Ref<AnimalVariantMetaBase> currentBreedingVariantMeta;
   std::vector<Ref<AnimalVariantMetaBase>> currentBreedQueue;
   Routine welcome_;  // until the card is there
-  Routine call_;     // of the baby on it
 };
 
 }  // namespace game

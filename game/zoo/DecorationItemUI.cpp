@@ -11,10 +11,8 @@ FIELDS(DecorationItemUI)
 void DecorationItemUI::UpdateSelectState() {
   const DecorationData* mine = decorationData;
   if (!mine) return;
-  ShowPrice(!mine->IsUnlock() && mine->isExchange);
-  ShowState(mine->IsUnlock()    ? Localisation::Term(mine->GetNameKey())
-            : !mine->isExchange ? Localisation::Term("getHabitatForFree")
-                                : "");
+  ShowPrice(!mine->IsUnlock());
+  ShowState(mine->IsUnlock() ? Localisation::Term(mine->GetNameKey()) : "");
   if (const auto view = GetInParents<InfoViewDecoration>()) view->UpdateSelectState(this);
   SetSelectState(true);
 }

@@ -27,11 +27,6 @@ namespace {
 bool BreedsNow(const AnimalVariantMetaBase* variant) {
   return BreedingManager::Instance()->breedingData.IsActiveBreedVariant(variant);
 }
-// The ship is on its way into the picture: whoever lives there has been outside for long.
-bool ShipArrives() {
-  const ZooAirshipBase* ship = ZooAirshipManager::Instance()->GetAirship();
-  return ship && ship->IsArriving();
-}
 bool IsLeaving(const Animal* animal) {
   const auto life = animal->Get<ZooAnimal>();
   return life && life->currentState == ZooState::Despawning;
@@ -99,7 +94,7 @@ Routine ZooEnclosureSection::SpawnAnimalCoroutine(Ref<AnimalVariantMetaBase> var
   while (!request->isDone()) co_await NextFrame();
   StartRoutine(
       SpawnAnimalDelayedCoroutine(variant, spawnPointIdx, spawnDelayTimer, checkForDuplicates));
-  if (!ShipArrives()) spawnDelayTimer += Random::Range(minSpawnDelayTimer, maxSpawnDelayTimer);
+  spawnDelayTimer += Random::Range(minSpawnDelayTimer, maxSpawnDelayTimer);
 }
 Routine ZooEnclosureSection::SpawnAnimalDelayedCoroutine(Ref<AnimalVariantMetaBase> variant,
                                                          int spawnPointIdx, float delay,
@@ -167,10 +162,6 @@ Animal* ZooEnclosureSection::SpawnAnimal(AnimalVariantMetaBase* variant, int spa
         Vec3(isBig ? 20 : 0, 0, 0);
   }
   life->SetEnabled(true);
-  if (ShipArrives() && !animalSpawnPoints.empty()) {
-    adult->transform()->SetLocalPosition(life->spawnTargetPosition);
-    life->HasBeenOutside();
-  }
   animalList.push_back(adult);
   return adult;
 }

@@ -127,7 +127,6 @@ void ZooEnclosureSection::UpgradeScenery() {
   SpawnFences(level + 1);
   ChooseMiddleFence();
   RaiseFences();
-  ShowGain();
 }
 void ZooEnclosureSection::RaiseFences() {
   for (const auto& fence : fences) {

@@ -33,10 +33,11 @@ Json Ground(float width, const char* color, const char* edge) {
 // Where the pieces stand: the high ones behind, so that they hide no animals, and all where a
 // narrow phone still shows them when they come.
 constexpr SceneryMaker::Spot kPieces[] = {
-    {15.6f, 7.4f, 0, 1},    {3, -7.4f, 0, 0.8f},   {10, 8, 0, 0.9f},       {16.6f, -7.9f, 0, 0.8f},
+    {15.6f, 7.4f, 0, 1},    {3, -7.4f, 0, 0.8f},   {10, 8, 0, 0.9f},       {12.5f, -8, 0, 0.8f},
     {1.7f, 0.6f, 90, 0.8f}, {18.3f, 2, -90, 0.8f}, {8.3f, -7.2f, 0, 0.8f}, {10, 9.4f, 0, 1}};
-constexpr SceneryMaker::Spot kStatue = {16.3f, -4.6f, 200, 0.9f};
-constexpr SceneryMaker::Spot kBigStatue = {24, -7.2f, 200, 1.25f};
+// In the corner that no piece takes: animals walk past it.
+constexpr SceneryMaker::Spot kStatue = {16.7f, -7.5f, 200, 0.9f};
+constexpr SceneryMaker::Spot kBigStatue = {30.6f, -7.2f, 200, 1.25f};
 // In parks, which are twice as wide and have no animals in the middle.
 constexpr SceneryMaker::Spot kParkPieces[] = {
     {9, 2, 0, 1}, {31, 2, 0, 1}, {12.6f, -5.4f, 0, 1}, {27.4f, -5.4f, 0, 1}};
@@ -67,6 +68,8 @@ class Home {
         {"isBig", big},
         {"scenery", "Scenery"},
         {"animalSpawnPoints", places},
+        {"minSpawnDelayTimer", 0.5f},  // seconds: whoever comes home sees them come out
+        {"maxSpawnDelayTimer", 0.9f},
         {"fenceColors", ZooTable("worlds").value(world, Json::object()).value("fence", Json())}};
     if (row.contains("fence")) fields["fenceColors"] = row["fence"];
   }
@@ -175,20 +178,23 @@ void AddGarden(Home& home) {
   scene.Add("tuft", at({6.8f, 8})).Add("tuft", at({13, 8.4f})).Add("tuft", at({1.8f, -4.4f}));
   scene.Add("bush", at({1.9f, 3.2f}))
       .Add("tuft", at({18.2f, 5.6f}))
-      .Add("tuft", at({12.8f, -8.2f}));
+      .Add("tuft", at({10.4f, -8.6f}));
   home.AddSet("builtStuff", "Built", {std::move(ground), home.Part("Plants")});
 }
-// A tent, then the world's hut, which grows.
+// A tent, then the world's hut, which grows. Its place is its door: animals come out there.
 void AddHuts(Home& home) {
+  constexpr float kToDoor = 2.4f;  // metres
   Json shelters = Json::array();
   for (const auto& [name, thing, size] : {std::tuple{"Tent", "tent", 0.9f},
                                           {"Hut", "hut", 0.85f},
                                           {"House", "hut", 1.1f},
                                           {"Palace", "hut", 1.35f}}) {
-    home.scene.Add(thing, {0, 0, 0, size});
+    const float back = kToDoor * size;
+    home.scene.Add(thing, {0, back, 0, size});
     if (std::string_view(name) == "Palace")
-      home.scene.Add(thing, {2.6f, 1.2f, 0, 0.7f}).Add(thing, {-2.6f, 1.2f, 0, 0.7f});
+      home.scene.Add(thing, {2.6f, back + 1.2f, 0, 0.7f}).Add(thing, {-2.6f, back + 1.2f, 0, 0.7f});
     shelters.push_back(home.Part(name));
+    shelters.back()["position"] = {0, 0, -back};
   }
   home.AddShelters(std::move(shelters), {"Tent", "Tent", "Hut", "Hut", "Hut", "House", "House",
                                          "House", "Palace", "Palace"});
@@ -225,7 +231,7 @@ std::optional<Json> MakeEnclosure(const std::string& path) {
        {"components", home.scene.TakeComponents()},
        {"children",
         {StatueOf(statue, {0, 0, last.yaw, last.scale}, "statues", 0.78f * last.scale),
-         // It stands where animals walk.
+         // Animals turn round before it.
          {{"name", "Round"},
           {"layer", "Obstacle"},
           {"position", {0, 1, 0}},

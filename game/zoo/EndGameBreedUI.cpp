@@ -17,13 +17,11 @@ HANDLERS(EndGameBreedUI, UIResponse_BreedBegin, UIResponse_BreedDiscard, UIRespo
 
 void EndGameBreedUI::ShowEndGameBreedingUI() {
   const auto breeding = BreedingManager::Instance();
-  AnimalVariantMetaBase* match = breeding->GetCapturedBreedVariant();
-  // While the phone covers the game, the pair has its place already.
-  const bool hasRoom = breeding->breedingData.GetCurrentCanBreedCount() > 0 ||
-                       breeding->breedingData.IsActiveBreedVariant(match);
+  const bool hasRoom = breeding->breedingData.GetCurrentCanBreedCount() > 0;
   buttonBreedBegin->SetActive(hasRoom);
   buttonBreedFull->SetActive(!hasRoom);
   buttonBreedDiscard->SetActive(true);
+  AnimalVariantMetaBase* match = breeding->GetCapturedBreedVariant();
   if (!match) return;
   endGameBreedAnimialRefresh->SpawnDisplayAnimals(match);
   matchTitleText->SetText(Localisation::Term(match->LocalizationTermName()));

@@ -1,6 +1,5 @@
 #include "game/zoo/EndGamePenFullItemUI.h"
 
-#include "engine/core/Localisation.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
 #include "game/core/FormatText.h"
@@ -53,7 +52,7 @@ void EndGamePenFullItemUI::OnUpdate() {
   if (!item || !item->activeBreedVariant) return;
   const int cost = item->GetFastForwardCost();
   for (const auto& text : {fastForwardCostText, fastForwardCostText2})
-    text->SetText(Localisation::GroupedNumber(cost));
+    text->SetText(std::to_string(cost));
   cancelButton->SetActive(cost > 0);
   cannotCancelButton->SetActive(cost <= 0);
   const bool canPay = EconomyManager::Instance()->CheckIfCanMakePayment(cost);

@@ -20,8 +20,8 @@
 
 namespace game {
 
-FIELDS(InfoViewAnimal, crossPromoButton, title, cycleButtons, ticket, polaroid, likeness,
-       defaultPolaroid, selfieInstructionText, animalNameText, animalDescText, animalRarityText)
+FIELDS(InfoViewAnimal, crossPromoButton, title, cycleButtons, polaroid, likeness, defaultPolaroid,
+       selfieInstructionText, animalNameText, animalDescText, animalRarityText)
 HANDLERS(InfoViewAnimal, UIResponse_CycleLeft, UIResponse_CycleRight, OpenLink)
 
 void InfoViewAnimal::OnTabPressed() {
@@ -89,11 +89,6 @@ void InfoViewAnimal::UpdateView() {
     if (self) self->PolaroidAsyncRefresh(taken);
   });
   UpdateAnimalCount(variant->baseAnimalMeta().get());
-  // Epic animals have other gifts than dearer tickets.
-  const GenusName genus = variant->genusName();
-  const bool earns = genus != GenusName::epic && genus != GenusName::vip;
-  ticket->SetActive(earns);
-  if (infoCruiseValue) infoCruiseValue->object()->SetActive(earns);
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_EPIC_ANIMAL_INFO_UI,
                                             KaltoAny(animal));
   VipManager::Instance()->animalPropertyController.UpdatePropertyDescribeButton(animal);

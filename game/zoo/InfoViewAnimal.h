@@ -28,7 +28,7 @@ class InfoViewAnimal : public InfoViewBase {
   Needed<Button> crossPromoButton;
   std::string currentCrossPromoLink;
   Needed<Text> title;
-  Needed<SceneObject> cycleButtons, ticket;
+  Needed<SceneObject> cycleButtons;
   Needed<Image> polaroid;
   Needed<GoodsPicture> likeness;  // while there is no photo
   SpriteRef defaultPolaroid;

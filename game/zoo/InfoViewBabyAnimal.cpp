@@ -70,11 +70,12 @@ void InfoViewBabyAnimal::UpdateView() {
   title->SetText(
       FormatTerm("breedingBabyTitle", {Localisation::Term(variant->LocalizationTermName())}));
   const auto breeding = BreedingManager::Instance();
-  const int born = breeding->GetBabiesCollectedInGenus(kind);
-  cycleButtons->SetActive(born > 1);  // some may still be on their way out
+  const ZooEnclosureSection* home = SelectedEnclosure();
+  cycleButtons->SetActive(home && home->babyAnimalList.size() > 1);
   if (infoNumberTamed)
-    infoNumberTamed->SetText(
-        FormatTerm("breedingCollectionCount", {born, breeding->GetPossibleBabiesInGenus(kind)}));
+    infoNumberTamed->SetText(FormatTerm(
+        "breedingCollectionCount",
+        {breeding->GetBabiesCollectedInGenus(kind), breeding->GetPossibleBabiesInGenus(kind)}));
   stats->SetText(GetBabyUpgradeString(baby->upgradeModifiers, false));
   const bool helpsAlways = HasPassiveStats(baby);
   passiveStatsHeading->object()->SetActive(helpsAlways);

@@ -103,14 +103,6 @@ void InfoViewBase::ShowRideOfKind() {
                  ? ActionButtonType::Ride
                  : ActionButtonType::Play);
 }
-void InfoViewBase::TellGain(int level, const std::string& gain) {
-  ZooEnclosureSection* home = SelectedEnclosure();
-  const bool isHigher = shownHome_ == home && level > shownLevel_;
-  shownHome_ = home;
-  shownLevel_ = level;
-  const auto& panel = UIController::Instance()->zooAnimalInfoPanel;
-  if (isHigher && panel) panel->ShowGain(gain);
-}
 std::string InfoViewBase::HomeOf(const AnimalMeta* kind) {
   if (ZooManager::Instance()->GetAnimalsTamedInGenusCount(kind->genusName) <= 0) return "???";
   return FormatTerm("habitatAnimal", {Localisation::Term(kind->LocalizationTermName())});

@@ -37,15 +37,10 @@ class InfoViewBase : public Component {
 
   static void ShowAction(ActionButtonType type);
   static void ShowRideOfKind();  // any animal of the selected enclosure, if it has one
-  // Tells what came of an upgrade: the same enclosure has a higher level than when it was last
-  // shown.
-  void TellGain(int level, const std::string& gain);
   static std::string HomeOf(const AnimalMeta* kind);  // "Zebra Home"; "???" for one not met yet
 
  private:
   void WriteHeader(const AnimalMeta* kind, bool earns);
-  Ref<ZooEnclosureSection> shownHome_;
-  int shownLevel_ = 0;
 };
 
 }  // namespace game

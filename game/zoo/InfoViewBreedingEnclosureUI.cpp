@@ -48,7 +48,7 @@ void InfoViewBreedingEnclosureUI::OnUpdate() {
   const BreedingItemData* item = breeding->breedingData.GetBreedingItem(breedingIndex);
   if (!item->activeBreedVariant) return object()->SetActive(false);
   const std::string left = Helper2D::GetHMS(item->GetBreedingTimeRemaining());
-  const std::string cost = Localisation::GroupedNumber(item->GetFastForwardCost());
+  const std::string cost = std::to_string(item->GetFastForwardCost());
   for (const auto& price : {breedingSkipCost, adBreedSkipCost}) price->SetText(cost);
   breedingTimeProgress->SetValue(item->GetBreedingTimeProgress());
   breedingTime->SetText(left);

@@ -21,7 +21,7 @@
 namespace game {
 
 FIELDS(InfoViewDecoration, genusTitle, currentLevelText, tokenText, tokenIcon, tokenTextPanel,
-       content, replaceButton, exchangeText)
+       content, replaceButton)
 HANDLERS(InfoViewDecoration, OnExchangeClick, OnReplaceClick, UIResponse_CycleLeft,
          UIResponse_CycleRight)
 
@@ -93,15 +93,12 @@ void InfoViewDecoration::UpdateSelectState(DecorationItemUI* chosen) {
                  ? ActionButtonType::Equiped
              : decoration->IsUnlock() ? ActionButtonType::Replace
                                       : ActionButtonType::Exchange);
-  if (exchangeText)
-    exchangeText->SetTerm(decoration->isExchange ? "decorationExchange" : "decorationGet");
 }
 void InfoViewDecoration::UpdateTokenCount() {
   DecorationShop::ShowTokens(tokenTextPanel, tokenText, tokenIcon);
 }
 // The event's page, which brings tokens and takes them for decorations, opens over this one.
 void InfoViewDecoration::OnUpdate() {
-  if (DecorationShop::HasClosed(tokenTextPanel)) return UpdateView();
   const auto& event = SpecialEventManager::Instance()->activeEvent;
   const int tokens = event ? event->TokenCount() : 0;
   if (tokens == std::exchange(shownTokens_, tokens)) return;
@@ -110,12 +107,8 @@ void InfoViewDecoration::OnUpdate() {
 }
 
 void InfoViewDecoration::OnExchangeClick() {
-  if (!selectDecoration) return;
-  DecorationData* chosen = selectDecoration->GetSelectDecorationData();
-  // A mission's reward isn't sold: the event tells how to earn it.
-  if (!chosen->IsUnlock() && !chosen->isExchange)
-    return SpecialEventManager::Instance()->ShowMenuUI("eventButton");
-  if (!DecorationShop::Exchange(chosen)) return;
+  if (!selectDecoration || !DecorationShop::Exchange(selectDecoration->GetSelectDecorationData()))
+    return;
   selectDecoration->UpdateSelectState();
   UpdateTokenCount();
 }

@@ -28,7 +28,7 @@ class InfoViewDecoration : public InfoViewBase {
   void GuideTo(DecorationItemUI* item);
 
   Needed<Text> genusTitle, currentLevelText;
-  Ref<Text> tokenText, exchangeText;
+  Ref<Text> tokenText;
   Ref<Image> tokenIcon;
   Ref<SceneObject> tokenTextPanel;
   Needed<RectTransform> content;

@@ -1,5 +1,6 @@
 #include "game/zoo/InfoViewEnclosure.h"
 
+#include "engine/core/Letters.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/ui/Shadow.h"
@@ -71,6 +72,17 @@ void InfoViewEnclosure::UpdateView() {
   isBuilt ? ShowLevel(kind) : ShowUnbuilt(kind);
 }
 
+// Latin and Cyrillic ones; no other language has two kinds.
+static std::string InSmallLetters(const std::string& name) {
+  std::string small;
+  for (size_t at = 0; at < name.size();) {
+    const char32_t c = NextLetter(name, at);
+    const bool isBig =
+        (c >= 'A' && c <= 'Z') || (c >= U'À' && c <= U'Þ') || (c >= U'А' && c <= U'Я');
+    AppendLetter(small, isBig ? c + 0x20 : c);
+  }
+  return small;
+}
 void InfoViewEnclosure::ShowSpaceHint() {
   const ZooEnclosureSection* home = SelectedEnclosure();
   const WorldMeta* world =
@@ -78,15 +90,13 @@ void InfoViewEnclosure::ShowSpaceHint() {
   if (!world || !spaceEnclosureUpgradeHint) return;
   if (spaceEnclosureUpgradeHintPanel) spaceEnclosureUpgradeHintPanel->SetActive(true);
   spaceEnclosureUpgradeHint->SetText(
-      FormatTerm("spaceEnclosureUpgradeHint", {world->areaNameLocalized()}));
+      FormatTerm("spaceEnclosureUpgradeHint", {InSmallLetters(world->areaNameLocalized())}));
 }
 
 void InfoViewEnclosure::ShowUnbuilt(AnimalMeta* kind) {
-  TellGain(-1, "");
   animalLocationText->SetText(kind->SpawnLocationString());
-  buildEnclosureText->SetText(
-      Localisation::Term("buildEnclosure") + " " +
-      Localisation::GroupedNumber(ZooManager::Instance()->GetHomeCost(kind)));
+  buildEnclosureText->SetText(fmt::format("{} {}", Localisation::Term("buildEnclosure"),
+                                          ZooManager::Instance()->GetHomeCost(kind)));
   buildGainText->SetText(FormatTerm(
       "buildGain",
       {Localisation::Term(kind->LocalizationTermPlural()),
@@ -101,11 +111,6 @@ void InfoViewEnclosure::ShowLevel(const AnimalMeta* kind) {
     const auto& button = levelButtons[static_cast<size_t>(i)];
     i < level ? button->SetUnlocked() : i == level ? button->SetFocus() : button->SetLocked();
   }
-  TellGain(level, level > 0
-                      ? kind->GetLocalisedUpgradeString(level - 1)
-                      : FormatTerm("homeBuilt", {zoo->GetGenusValue(
-                                                    kind->genusName,
-                                                    SubscribeFunctionSwitch::IsIgoreRadioInUI())}));
   const bool isLast = level >= MAX_LEVEL;
   ShowStat(kind->genusName, isLast ? MAX_LEVEL - 1 : level);
   const bool byMissions =
@@ -145,8 +150,7 @@ void InfoViewEnclosure::RefreshCost() {
   const auto zoo = ZooManager::Instance();
   if (kind && kind->enclosureBuilt().Value() &&
       zoo->GetGenusUpgradeLevel(kind->genusName) < MAX_LEVEL)
-    upgradeText->SetText(
-        Localisation::GroupedNumber(zoo->GetGenusNextUpgradeCost(kind->genusName)));
+    upgradeText->SetText(std::to_string(zoo->GetGenusNextUpgradeCost(kind->genusName)));
 }
 
 // ---- the list of all levels

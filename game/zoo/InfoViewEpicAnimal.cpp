@@ -47,7 +47,7 @@ void InfoViewEpicAnimal::OnUpgrade() {
     subscriptions->SetSubscribeViewVisiable(
         true, subscriptions->GetDataItemIndexByAnimalId(currentAnimalId));
   else if (subscriptions->epicAnimalController.HasSubscribeByAnimlaId(currentAnimalId))
-    UIController::Instance()->ShowShopAtPage(PageTarget::Animals, true);
+    UIController::Instance()->ShowShopAtPage(PageTarget::Animals, false);
 }
 
 }  // namespace game

@@ -47,11 +47,9 @@ void InfoViewHats::UpdateView() {
                         static_cast<int>(hats->GetExperienceRequiredForCurrentLevel(kind))}));
   if (hatHowText) hatHowText->object()->SetActive(level < levels && hats->HasRandomHat());
   hatLevelUpBar->SetValue(level >= levels ? 1 : hats->CurrentLevelPercentageComplete(kind));
-  for (size_t i = 0; i < hatsIcons.size(); ++i) {
-    if (!hatsIcons[i]) continue;
-    hatsIcons[i]->object()->SetActive(i < levels);
-    hatsIcons[i]->color = i < level ? Color{1, 1, 1, 1} : Color{0.1f, 0.1f, 0.1f, 1};
-  }
+  for (size_t i = 0; i < hatsIcons.size(); ++i)
+    if (hatsIcons[i])
+      hatsIcons[i]->color = i < level ? Color{1, 1, 1, 1} : Color{0.1f, 0.1f, 0.1f, 1};
 }
 
 }  // namespace game

@@ -56,8 +56,6 @@ void InfoViewParkEnclosure::UpdateView() {
                  : canGrow ? "parkGainMore"
                            : "parkGainMost",
                  {parks->GetTicketValue(area, false), parks->GetNextTicketValue(area)}));
-  TellGain(parks->GetParkLevel(area),
-           FormatTerm("homeBuilt", {parks->GetTicketValue(area, false)}));
   const std::string world = ToString(area);
   headerText->SetText(FormatTerm("Park", {Localisation::Term("area" + world)}));
   bodyText->SetText(Localisation::Term("Park" + world + "FlavourText"));

@@ -1,6 +1,4 @@
 #pragma once
-#include <optional>
-
 #include "engine/animation/Animator.h"
 #include "engine/core/Names.h"
 #include "engine/scene/Transform.h"
@@ -23,18 +21,12 @@ class ZooAnimal : public Component {
   COMPONENT(ZooAnimal, Component)
  public:
   void Despawn();
-  void HasBeenOutside();    // stands there already, in place of coming out
   void AcknowledgeClick();  // the player has tapped it
   void Acknowledge();       // turns to the player at once
   void EnclosureSelected() { encloseSelected = true; }
   void EnclosureUnselected() { encloseSelected = false; }
   Quat ChooseDirection();  // for a new walk
-  // Whom it stands in: whoever comes out of the shelter may stop there, or turn round into it.
-  ZooAnimal* StandsIn() const;
-  // What stands where animals walk, such as the golden statue; null if there is nothing.
-  static const Transform* ThingIn(Vec3 center, Vec3 halfSizes, Quat rotation);
-  float CheckDirection();         // free metres ahead
-  float FreeWay(Quat way) const;  // the same along another way
+  float CheckDirection();  // free metres ahead
 
   ZooState currentState = ZooState::Spawning;
   bool dontWander = false;
@@ -47,28 +39,20 @@ class ZooAnimal : public Component {
   void OnUpdate() override;
 
  private:
-  void Turn();
   void GoIdle();
   void Spawning();
   void Despawning();
   void Idle();
-  void BeginWalk(Quat way);
-  void StepAside();
-  std::optional<Vec3> InTheWay() const;  // and to which side it would be out of it
-  std::optional<Vec3> BehindThing() const;
-  Vec3 Body() const;  // half its size; nothing without a collider
   void Walking();
   void Special();
 
   float stateChangeTimer = 0;  // seconds
-  float crowdTimer = 0;        // until it looks again whether it stands in another
   float idleLength = 8, walkingLength = 6, SpecialLength = 3;
   float minLengthMultiplier = 0.4f, maxLengthMultiplier = 1.2f;
   float speed = 2, speedMin = 1.5f, speedMax = 2.5f;  // metres a second
-  float rotationSpeed = 15;                           // part of the turn in a second, at most
+  float rotationSpeed = 15;                           // part of the turn in a second
   float zooAnimModifier = 0.5f;                       // speed to the pace of its steps
-  Quat targetRotation = Quat(1, 0, 0, 0), turnsTo_ = targetRotation;
-  float turns_ = 0;  // part of the turn in a second, now
+  Quat targetRotation = Quat(1, 0, 0, 0);
   Ref<BoxCollider> boxCollider;
   Ref<Animator> anim;
   bool encloseSelected = false, firstSpawnMoveComplete = false;

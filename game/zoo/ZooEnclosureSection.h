@@ -83,8 +83,6 @@ class ZooEnclosureSection : public Component {
   // ---- sign, upgrades, value
   void UpdateUpgradeUI();
   void ClearUpgradeUI();
-  void ShowSign(bool shown);                       // what it tells goes on meanwhile
-  bool IsArrowHit(const Ray& tap) const;           // the sign's, while it shows one
   virtual bool CanUpgrade();                       // the player has the coins for the next step
   virtual bool UpgradeCheck(bool prepaidUpgrade);  // builds or upgrades; pays unless prepaid
   virtual void ShowTicketValue();                  // the cruise's camera passes
@@ -152,7 +150,6 @@ class ZooEnclosureSection : public Component {
   void FlashGround(const Ref<SceneObject>& set, const char* ground);
   void FlashFloor();   // of a built home
   void RaiseFences();  // new ones, before the player's eyes
-  void ShowGain();     // the sign counts up to what an upgrade has brought
   void BeginPopulation();
 
   Ref<Canvas> sign;
@@ -163,14 +160,11 @@ class ZooEnclosureSection : public Component {
   float minSpawnDelayTimer = 1.2f, maxSpawnDelayTimer = 1.8f;  // seconds between two
   int spawnedCount = 0;  // spawns of the first population that have ended
   bool initialSpawnStarted = false;
-  int valueBeforeUpgrade = 0;
 
  private:
   Routine SpawnMissingAnimalsCoroutine();
   Routine DespawnAnimalsCoroutine();
   void ShowUpgradeBadge(bool canAfford);
-  void ShowMoney(int value);
-  Routine CountMoney(int from, int to);
   void PlayUpgrade(Animator* animator);
   Routine MergeLater(float seconds);
   void Merge();

@@ -106,8 +106,10 @@ std::vector<AnimalVariantMeta*> ZooManager::GetGenusUnlockedVariantsMeta(GenusNa
   std::vector<AnimalVariantMeta*> owned;
   const AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(genus);
   if (!kind) return owned;
-  for (AnimalVariantMeta* variant : kind->GetVariants())
-    if (Owned(variant, false)) owned.push_back(variant);
+  for (int i = 0; i < kind->GetVariantCount(); ++i)
+    if (AnimalVariantMeta* variant = kind->animalVariantsMeta[static_cast<size_t>(i)].get();
+        variant && Owned(variant, false))
+      owned.push_back(variant);
   return owned;
 }
 int ZooManager::GetAnimalsTamedInGenusCount(GenusName genus) const {
@@ -127,8 +129,9 @@ int ZooManager::GetGenusAnimalCount(const AnimalMeta* kind, bool ignoreSubscribe
                                     bool ignoreIapAnimal) const {
   if (!kind) return 0;
   int count = 0;
-  for (const AnimalVariantMeta* variant : kind->GetVariants())
-    if (Owned(variant, ignoreSubscribeAnimal) &&
+  for (int i = 0; i < kind->GetVariantCount(); ++i)
+    if (const auto& variant = kind->animalVariantsMeta[static_cast<size_t>(i)];
+        variant && Owned(variant.get(), ignoreSubscribeAnimal) &&
         (ignoreIapAnimal || !variant->onlySpawnsIfIAPPurchased))
       ++count;
   return count;
@@ -391,23 +394,12 @@ void ZooManager::SetStartingAnimal(AnimalVariantMetaBase* variant, bool isRandom
     Log::Error("Animal has no variant meta");
     return;
   }
-  const auto& lent = SubscribeManager::Instance()->epicAnimalController;
-  if (const auto* before = AnimalManager::Instance()->GetAnimalVariant(startingID().Value());
-      before && lent.IsLent(*variant) && !lent.IsLent(*before)) {
-    ownStartingID = before->id;
-    ownStartingIsRandom = startingAnimalIsRandom.Value();
-  }
   startingAnimalMeta = variant;
   startingID().SetValue(variant->id);
   startingAnimalIsRandom = isRandom ? 1 : 0;
   if (const auto& panel = UIController::Instance()->zooAnimalInfoPanel)
     panel->SwitchActionButton(ActionButtonType::Play);
   Cloud::Provider().Storage.SaveToDisk();
-}
-void ZooManager::RideOwnAgain() {
-  const auto animals = AnimalManager::Instance();
-  AnimalVariantMetaBase* own = animals->GetAnimalVariant(ownStartingID);
-  SetStartingAnimal(own ? own : animals->GetAnimalVariant("buffalo0"), ownStartingIsRandom > 0);
 }
 void ZooManager::SetCompanionAnimal(AnimalVariantMetaBase* variant) {
   if (!variant) return;

@@ -80,7 +80,6 @@ class ZooManager : public Singleton<ZooManager> {
   AnimalVariantMetaBase* GetCompanionAnimal();  // its baby runs along; null: none
   AnimalVariantMetaBase* GetRandomCapturedAnimal(const AnimalMeta* kind);
   void SetStartingAnimal(AnimalVariantMetaBase* variant, bool isRandom);  // and saves
-  void RideOwnAgain();  // what the player rode before one that was lent
   void SetCompanionAnimal(AnimalVariantMetaBase* variant);
   bool IsAnimalStartingAnimal(const Animal* animal);
   bool IsCompanionAnimal(const BabyAnimal* babyAnimal);
@@ -173,8 +172,6 @@ class ZooManager : public Singleton<ZooManager> {
   std::map<std::string, CloudString> animalNameDatabase;  // filled on demand
   std::map<GenusName, CloudInt> genusUpgradeLevels;
   std::optional<CloudString> _startingID;
-  CloudString ownStartingID{"ownStartingID", "buffalo0", PersistenceType::Latest};
-  CloudInt ownStartingIsRandom{"ownStartingIsRandom", PersistenceType::Latest};
   int prevTimeLeftOnCruise = 0, curentTimeLeftOnCruise = 0;
 };
 

@@ -125,32 +125,21 @@ ZooAnimal* ZooSpecialEnclosure::GetAdultAnimalFromList(const AnimalVariantMetaBa
 
 void ZooSpecialEnclosure::RefreshAnimal() {
   Log::Info("ZooSpecialEnclosure -> RefreshAnimal !!!");
-  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-  if (!LentAnimals().IsPurchase && airship && airship->selectedEnclosure)
-    ZooAirshipManager::Instance()->UIResponse_DeselectAll();
+  if (!LentAnimals().IsPurchase) ZooAirshipManager::Instance()->UIResponse_DeselectAll();
   LentAnimals().IsPurchase = false;
   AnimalMeta* kind = animalMeta();
   if (!kind) return;
-  for (AnimalVariantMeta* variant : kind->GetVariants()) ProcessAnimal(variant);
+  for (int i = 0; i < kind->GetVariantCount(); ++i)
+    ProcessAnimal(kind->animalVariantsMeta[static_cast<size_t>(i)].get());
 }
 void ZooSpecialEnclosure::ProcessAnimal(AnimalVariantMetaBase* variant) {
-  if (!variant || !LentAnimals().IsSubscribeAnimal(variant->id)) return;
-  if (EconomyManager::Instance()->IsUnlockEpicAnimalById(variant->id))
-    ChangeClothes(variant);
-  else if (!LentAnimals().HasSubscribeByAnimlaId(variant->id))
+  if (!variant || EconomyManager::Instance()->IsUnlockEpicAnimalById(variant->id) ||
+      !LentAnimals().IsSubscribeAnimal(variant->id))
+    return;
+  if (!LentAnimals().HasSubscribeByAnimlaId(variant->id))
     RemoveAnimal(variant->id);
   else if (!HasAnimal(variant->id))
     AddAnimalToEnclosute(variant);
-}
-
-// The finer one comes and goes with the subscription.
-void ZooSpecialEnclosure::ChangeClothes(AnimalVariantMetaBase* bought) {
-  const AnimalVariantMetaBase* finer = LentAnimals().GetUpgradeAnimal(bought);
-  const AnimalVariantMetaBase* old =
-      LentAnimals().GetAnimalVariantMeta(bought) == bought ? finer : bought;
-  if (!old || !HasAnimal(old->id)) return;
-  RemoveAnimal(old->id);
-  AddAnimalToEnclosute(bought);
 }
 
 }  // namespace game

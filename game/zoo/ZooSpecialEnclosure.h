@@ -35,7 +35,6 @@ class ZooSpecialEnclosure : public ZooEnclosureSection {
 
  private:
   bool HasSomethingToShow() const;
-  void ChangeClothes(AnimalVariantMetaBase* bought);
 };
 
 }  // namespace game

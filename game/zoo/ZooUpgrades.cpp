@@ -114,10 +114,10 @@ bool ZooManager::UpgradeGenus(GenusName genus, bool prepaidUpgrade) {
   const auto step = isUpgrade ? NextStep(kind, level) : nullptr;
   if (isUpgrade && !step) return false;
 
-  int cost = 0;  // what was paid for is not paid again
+  // What was paid for is not paid again, but told.
+  const int cost = isUpgrade ? GetGenusUpgradeCost(step.get(), kind->area(), kind)
+                             : economy->ProcessCostReduction(kind->EnclosureCost(), kind->area());
   if (!prepaidUpgrade) {
-    cost = isUpgrade ? GetGenusUpgradeCost(step.get(), kind->area(), kind)
-                     : economy->ProcessCostReduction(kind->EnclosureCost(), kind->area());
     const std::string id = name + (isUpgrade ? "Upgrade" + std::to_string(level + 1) : "Build");
     if (!economy->MakePayment(cost, "enclosure", id, false)) {
       UIController::Instance()->SetShopPromptCloseCall([] {

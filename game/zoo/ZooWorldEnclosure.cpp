@@ -3,7 +3,6 @@
 #include "engine/scene/SceneObject.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/economy/EconomyManager.h"
-#include "game/store/SubscribeManager.h"
 #include "game/zoo/ParkManager.h"
 
 namespace game {
@@ -44,7 +43,6 @@ int ZooWorldEnclosure::GetUpgradeCost() const {
 // The level rises with the payment: whoever leaves before the effect has got what was paid for.
 bool ZooWorldEnclosure::UpgradeCheck(bool) {
   const auto parks = ParkManager::Instance();
-  valueBeforeUpgrade = TicketValue(SubscribeFunctionSwitch::IsOpenSubscribeNewUI());
   if (!parks->CanUpgradePark(areaNameEnum) ||
       !EconomyManager::Instance()->MakePayment(GetUpgradeCost(), "Park Upgrade", "???", false))
     return false;
@@ -58,7 +56,6 @@ void ZooWorldEnclosure::UpgradeScenery() {
   DestroyFences();
   SpawnFences(0);
   RaiseFences();
-  ShowGain();
 }
 
 void ZooWorldEnclosure::ShowTicketValue() {

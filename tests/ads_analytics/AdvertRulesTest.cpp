@@ -248,18 +248,6 @@ TEST_F(AdvertRules, ACardGoesWithItsPanelAndTheGameGoesOn) {
   phone::JavaClass::SetListener([&](const std::string& call) { calls += call; });
   NativeAdview* view = AdManager::Instance()->nativeAdController.missionZooBarNativeAdview();
   for (Transform* t = view->transform(); t; t = t->parent()) t->object()->SetActive(true);
-  RectTransform* list = view->transform()->parent()->AsRect();
-  const float room = list->height();
-  list->SetSize({list->width(), 100});  // full without it
-  view->ShowAdView();
-  Layout::RebuildNow(list);
-  AdManager::Instance()->ShowNativeAdvert(view);
-  Pass(0.5f);
-  EXPECT_FALSE(view->object()->activeSelf());
-  EXPECT_EQ(calls.find("showNativeAd"), std::string::npos);
-
-  list->SetSize({list->width(), room});
-  calls.clear();
   AdManager::Instance()->ShowNativeAdvert(view);
   Pass(0.5f);
   EXPECT_NE(calls.find("showNativeAd"), std::string::npos);

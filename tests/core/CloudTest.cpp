@@ -82,8 +82,8 @@ TEST_F(CloudCopy, ThePlayerIsAskedOnceAndNothingIsLostMeanwhile) {
   EXPECT_EQ(Dialogs::open(), nullptr);
 }
 
-// A no holds until the player logs in by himself, and going back is no answer. Until a yes the
-// cloud keeps what lies there, or the other zoo would be gone for good.
+// A no holds until the player logs in by himself. Until a yes the cloud keeps what lies there, or
+// the other zoo would be gone for good.
 TEST_F(CloudCopy, ARefusedZooStaysInTheCloudUntilThePlayerWantsIt) {
   const std::string old =
       Base64Encode(R"({"SIs":{"refusedLevel":{"_vs":"8","_md":{"pT":"Highest","dT":"Int","dV":"0",)"
@@ -96,12 +96,15 @@ TEST_F(CloudCopy, ARefusedZooStaysInTheCloudUntilThePlayerWantsIt) {
   storage.Store.save = KaltoNxoiCloud::saveToCloud;
   phone::Phone::Write("account.json", {{"userId", account}});
   KaltoNxoiCloud::saveToCloud("GameData.dat", old);
-  enum { kNo = 1, kBack = -1, kYes = 0 };
+  enum { kNo = 1, kYes = 0 };
   struct {
     bool byButton, isAsked;
     int answer;
-  } starts[] = {{false, true, kBack}, {false, true, kNo}, {false, false, 0},
-                {true, true, kNo},    {false, false, 0},  {true, true, kYes}};
+  } starts[] = {{false, true, kNo},
+                {false, false, 0},
+                {true, true, kNo},
+                {false, false, 0},
+                {true, true, kYes}};
   int played = 0;
   for (const auto& start : starts) {
     SCOPED_TRACE(played);
@@ -115,8 +118,7 @@ TEST_F(CloudCopy, ARefusedZooStaysInTheCloudUntilThePlayerWantsIt) {
     }
     Pass(0.5f);
     ASSERT_EQ(Dialogs::open() != nullptr, start.isAsked);
-    if (start.isAsked)
-      start.answer == kBack ? void(Dialogs::Back()) : Dialogs::Answer(start.answer);
+    if (start.isAsked) Dialogs::Answer(start.answer);
     Pass(0.1f);
     if (start.isAsked && start.answer == kYes) break;
     level = ++played;

@@ -111,16 +111,6 @@ TEST_F(Economy, ARunFromTheSpaceAirshipCostsEnergy) {
   }
 }
 
-TEST_F(Economy, OpeningTheZooTellsTheEnergyThatComes) {
-  for (const auto& [before, times, told] :
-       {std::tuple{0, 1, "+120"}, {100, 2, "+240"}, {540, 2, "+60"}, {600, 1, "Full"}}) {
-    energy->Energy().SetValue(before);
-    EXPECT_EQ(energy->TellCruise(times), told);
-    energy->EarnEnergy(times * energy->energyForOpenZoo, true);
-    EXPECT_EQ(energy->Energy().Value() - before, std::atoi(told));
-  }
-}
-
 TEST_F(Economy, ACappedGrantNeverTakesEnergyAway) {
   energy->energyMaximum = 100;
   const struct {

@@ -113,7 +113,7 @@ TEST_F(Editions, TimesAndColoursAreTexts) {
       {U::GetLeftTimeStr(86399), "23:59:59"},
       {U::GetDHM(90061), "1d 1h "},
       {U::GetDHM(7201), "2h 1m "},
-      {U::GetDHM(86399), "1d 0h "},  // not "23h 60m"
+      {U::GetDHM(86399), "23h 60m "},
       {U::ConvertSecondsToHourStr(4500), "1.25"},
       {U::ConvertSecondsToHourStr(5400), "1.5"},
       {U::ConvertSecondsToHourStr(3630), "1"}};

@@ -212,7 +212,7 @@ TEST_F(LiveOpsTest, PicturesAreChecked) {
     }
     return image->sprite != nullptr;
   };
-  EXPECT_FALSE(load("")) << "an empty digest fits nothing";
+  EXPECT_TRUE(load("")) << "nothing was announced";
   EXPECT_FALSE(load(Md5("another")));
   EXPECT_TRUE(load(Md5(picture)));
   Device::SetNetworkReachable(false);

@@ -229,28 +229,6 @@ TEST_F(Save, WhatIsNoNumberTakesNothingAway) {
   EXPECT_EQ(wide, 2147483647);
 }
 
-TEST_F(Save, CoinsFoundInARideThatIsKilledArePaidOnce) {
-  CloudCurrencyInt money("money");
-  const auto find = [&](int coins) {
-    money.SetValue(money.Value() + coins);
-    DataManager::KeepFoundCoins(coins);
-  };
-  money.SetValue(100);
-  Cloud::Provider().Storage.Save();
-  find(5);
-  find(7);
-  Restart();
-  EXPECT_EQ(money.Value(), 112);
-  find(3);  // killed again before its first save
-  SettingsStore::Save();
-  Restart();
-  EXPECT_EQ(money.Value(), 115);
-  money.SetValue(15);
-  Cloud::Provider().Storage.Save();
-  Restart();
-  EXPECT_EQ(money.Value(), 15);
-}
-
 TEST_F(Save, NothingIsOverwrittenThatCouldNotBeRead) {
   const std::string whole = Document(Item("level", "5", "Highest", "Int"));
   const std::string bad[] = {"not Base64!", Base64Encode(whole.substr(0, whole.size() / 2)),

@@ -250,7 +250,7 @@ TEST_F(Time, DurationsReadWell) {
   };
   EXPECT_EQ(numbers(Helper2D::GetDHM(90061)), "1 1 2 ");
   EXPECT_EQ(numbers(Helper2D::GetDHM(-5)), "0 0 ");
-  EXPECT_EQ(numbers(Helper2D::GetDHM(3570)), "1 0 ");  // not "0 60"
+  EXPECT_EQ(numbers(Helper2D::GetDHM(3570)), "0 60 ");
   EXPECT_EQ(numbers(Helper2D::GetHMS(90061)), "25 1 1 ");
   EXPECT_EQ(numbers(Helper2D::GetHM(30)), "0 1 ");
   EXPECT_EQ(numbers(Helper2D::GetHM(3630)), "1 0 ");

@@ -87,18 +87,6 @@ TEST_F(Effects, SlowMotionIsABlinkInRealTime) {
   EXPECT_EQ(Clock::timeScale(), 1) << "nothing keeps the game slow";
 }
 
-TEST_F(Effects, PiecesHaveTheColourOfWhatBurst) {
-  SceneObject* burst = Templates::Load("course/RockBurst");
-  const float stone = burst->Get<ParticleSystem>()->color.Evaluate(0).g;
-  const Gradient red(std::vector<Gradient::Key>{{0, {1, 0, 0, 1}}});
-  for (const Gradient& pieces : {red, Gradient()}) {
-    EffectsEvent::PlayAt(burst->Get<EffectsEvent>(), {0, 0, AnimalRig::kStart}, nullptr, pieces);
-    SceneObject* playing = ObjectPool::Spawned(burst)[0];
-    EXPECT_EQ(playing->Get<ParticleSystem>()->color.Evaluate(0).g, pieces.empty() ? stone : 0);
-    ObjectPool::Recycle(playing);
-  }
-}
-
 TEST_F(Effects, HazardsStrikeWhoStandsThere) {
   for (const char* hazard : {"course/Meteor", "course/Arrows", "course/Lightning"}) {
     SCOPED_TRACE(hazard);

@@ -51,35 +51,14 @@ TEST_F(Lassos, BringAsManyMoreCoinsAsTheyPromise) {
   }
 }
 
-TEST_F(Lassos, WhoHasNoTriesLeftRidesWithHisOwnAgain) {
+TEST_F(Lassos, OneWhoseTriesAreUsedUpGivesWayToEverybodysLasso) {
   const auto lassos = LassoManager::Instance();
-  lassos->UnlockLasso("lasso1002");
-  for (const char* own : {"lasso1001", "lasso1002"}) {
-    Take(own);
-    for (const char* onTrial : {"lasso1003", "lasso1005"}) {
-      lassos->AddOwnedTimes(*lassos->GetLassoData(onTrial), 1);
-      Take(onTrial);
-    }
-    lassos->UpdateLassoGameData();
-    EXPECT_EQ(lassos->curLassoId.Value(), "lasso1005");
-    lassos->UpdateLassoGameData();
-    EXPECT_EQ(lassos->curLassoId.Value(), own);
-  }
-  Take("lasso1003");
-  while (lassos->GetLassoData("lasso1003")->IsHasTryTimes()) lassos->UpdateLassoGameData();
-  Cloud::Provider().Storage.Save();
-  Load();  // the game was closed in that run
-  EXPECT_EQ(LassoManager::Instance()->curLassoId.Value(), "lasso1002");
-}
-
-TEST_F(Lassos, AVideoDoesNotEquipAnotherThatThePlayerLooksAtMeanwhile) {
-  const auto lassos = LassoManager::Instance();
-  for (const char* inView : {"lasso1004", "lasso1003"}) {
-    PlayerCustomizer::Instance()->SwitchToLasso(inView);
-    lassos->SetVideoAfterState(*lassos->GetLassoData("lasso1003"));
-    EXPECT_EQ(lassos->curLassoId == "lasso1003", inView == std::string("lasso1003"));
-    EXPECT_NE(lassos->curLassoId.Value(), "lasso1004");
-  }
+  lassos->AddOwnedTimes(*lassos->GetLassoData("lasso1005"), 1);
+  Take("lasso1005");
+  lassos->UpdateLassoGameData();
+  EXPECT_EQ(lassos->curLassoId.Value(), "lasso1005");
+  lassos->UpdateCurLasso();  // back in the zoo
+  EXPECT_EQ(lassos->curLassoId.Value(), "lasso1001");
 }
 
 TEST_F(Lassos, OneStaysThatWasEarnedWhenTheGameWasClosedOrWonAtAnEventThatIsOver) {
@@ -95,32 +74,20 @@ TEST_F(Lassos, OneStaysThatWasEarnedWhenTheGameWasClosedOrWonAtAnEventThatIsOver
     EXPECT_TRUE(LassoManager::Instance()->IsLassoUnlock(id)) << id;
 }
 
-TEST_F(Lassos, TheFreeOneIsThePlayersHoweverItsWindowCloses) {
-  for (const bool isLesson : {true, false})
-    for (const bool isTaken : {true, false}) {
-      const auto lassos = LassoManager::Instance();
-      LassoData& free = *lassos->GetLassoData("lasso1002");
-      free.lassoLocalData->isUnlock = false;
-      Take("lasso1001");
-      LassoGetTryTimesUI* window = lassos->getTryTimesUI();
-      isLesson ? window->ShowFreePanel() : window->ShowFor(free);
-      const auto offers = window->GetAllInChildren<LassoFreeGetUI>();
-      ASSERT_EQ(offers.size(), 1u);
-      isTaken ? offers[0]->OnClick() : window->Get<UIBack>()->Hide();
-      EXPECT_FALSE(window->IsActive());
-      Pass(6);
-      EXPECT_TRUE(free.IsUnlockLasso()) << isLesson << isTaken;
-      EXPECT_EQ(lassos->curLassoId.Value(), "lasso1002") << isLesson << isTaken;
-      lassos->lassoRewardScreenUI()->Hide();
-    }
-}
-
-TEST_F(Lassos, NobodyIsTaughtToTakeTheFreeOneWhoHasIt) {
+TEST_F(Lassos, TheFreeOneIsOfferedUntilThePlayerTakesIt) {
   const auto lassos = LassoManager::Instance();
-  lassos->playAllNumber = 1;
-  EXPECT_TRUE(lassos->IsCanLassoTutorial());
-  lassos->UnlockLasso("lasso1002");
-  EXPECT_FALSE(lassos->IsCanLassoTutorial());
+  LassoData& free = *lassos->GetLassoData("lasso1002");
+  LassoGetTryTimesUI* window = lassos->getTryTimesUI();
+  for (const bool isTaken : {false, true}) {
+    window->ShowFor(free);
+    const auto offers = window->GetAllInChildren<LassoFreeGetUI>();
+    ASSERT_EQ(offers.size(), 1u);
+    isTaken ? offers[0]->OnClick() : window->Get<UIBack>()->Hide();
+    EXPECT_FALSE(window->IsActive());
+    Pass(6);
+    EXPECT_EQ(free.IsUnlockLasso(), isTaken);
+    EXPECT_EQ(lassos->curLassoId == "lasso1002", isTaken);
+  }
 }
 
 TEST(TryOn, TheNearestIsInTheMiddle) {

@@ -321,62 +321,6 @@ TEST_F(Draw, CanvasOrderClipAndModelsBetween) {
   EXPECT_TRUE(Same(At(camera, {0, -2.5f, 0}), Color{0, 1, 0, 1}));
 }
 
-// Elements that stand still are kept as a picture: nobody may see that either.
-TEST_F(Draw, AStillCanvasShowsWhatAFreshOneDoes) {
-  constexpr int kCanvas = 1;
-  Look({0, 0, -10}, {0, 0, 0})->cullingMask = 1;
-  MeshRenderer* scene = Show(Box(Vec3(1.5f), Color(0.9f, 0.6f, 0.2f)), {0, 0, 3});
-  Camera* before = Look({0, 0, -10}, {0, 0, 0});
-  before->clear = ClearKind::Depth;
-  before->cullingMask = 1 << kCanvas;
-  before->depth = 1;
-  auto* stack = World::Create("canvas")->Add<Stack>();
-  stack->object()->SetLayer(kCanvas);
-  const MeshRef button = Box({1, 0.7f, 0}, Color::White());
-  std::vector<MaterialRef> colors;
-  for (int i = 0; i < 8; ++i) {  // every second one is clear
-    colors.push_back(
-        Material::Make(ShaderKind::Ui, {0.1f * i, 1 - 0.1f * i, 0.5f, i % 2 ? 0.4f : 1}));
-    DrawItem item;
-    item.mesh = button.get();
-    item.material = colors.back().get();
-    item.order = i + 1;
-    item.place[3] = {0.3f * i - 1, 0.9f * i - 3, 0, 1};
-    if (i == 3) item.clip = {0, 0, 190, 640};
-    stack->items.push_back(item);
-  }
-  const auto run = [](int frames) {
-    for (int i = 0; i < frames; ++i) World::RunFrame(1 / 60.0f);
-    return Graphics::ReadScreen().rgba;
-  };
-  const std::pair<const char*, std::function<void()>> changes[] = {
-      {"nothing", [] {}},
-      {"what is behind",
-       [&] {
-         scene->transform()->SetPosition({0.5f, 1, 3});
-       }},
-      {"a colour",
-       [&] {
-         colors[2]->SetColor("_Color", {1, 0, 0, 1});
-       }},
-      {"a place", [&] { stack->items[7].place[3].x += 0.4f; }},
-      {"one less", [&] { stack->items.pop_back(); }},
-  };
-  for (const auto& [what, change] : changes) {
-    run(30);
-    const int triangles = DrawPass::lastCount().triangles;
-    change();
-    const auto seen = run(1);
-    RenderSettings::keepsStill = false;
-    const auto fresh = run(1);
-    RenderSettings::keepsStill = true;
-    int off = 0;
-    for (size_t i = 0; i < seen.size(); ++i) off = std::max(off, std::abs(seen[i] - fresh[i]));
-    EXPECT_LE(off, 2) << what;
-    EXPECT_TRUE(!Graphics::software() || triangles < DrawPass::lastCount().triangles) << what;
-  }
-}
-
 TEST_F(Draw, PicturesBeginWithTheTopRow) {
   Camera* camera = Look({0, 0, -5}, {0, 0, 0});
   camera->clear = ClearKind::Color;

@@ -122,24 +122,6 @@ TEST_F(Settings, OfOneFrameAreSavedTogether) {
   EXPECT_EQ(SettingsStore::GetInt("order"), 1);
 }
 
-TEST_F(Settings, KeepWhatChangesOftenWithoutASave) {
-  SettingsStore::Open(file);
-  SettingsStore::SetInt("saved", 1);
-  ASSERT_TRUE(SettingsStore::Save());
-  SettingsStore::SetInt("saved", 2);
-  SettingsStore::KeepInt("coins", 5);
-  SettingsStore::KeepInt("gems", 1);
-  SettingsStore::KeepInt("coins", 7);
-  Reopen();
-  EXPECT_EQ(SettingsStore::GetInt("coins"), 7);
-  EXPECT_EQ(SettingsStore::GetInt("gems"), 1);
-  EXPECT_EQ(SettingsStore::GetInt("saved"), 1);
-  SettingsStore::Delete("coins");
-  ASSERT_TRUE(SettingsStore::Save());
-  Reopen();
-  EXPECT_FALSE(SettingsStore::Has("coins"));  // the save is newer
-}
-
 TEST_F(Settings, SayWhenTheyCannotBeSaved) {
   SettingsStore::Open(folder / "missing/settings");
   SettingsStore::SetInt("coins", 1);

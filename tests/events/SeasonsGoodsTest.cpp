@@ -108,23 +108,6 @@ TEST_F(SeasonsGoods, ItsLassoIsSoldAndWorn) {
   EXPECT_TRUE(Within(10, [&] { return lassos->curLassoId == "lasso1010"; }));
 }
 
-TEST_F(SeasonsGoods, TheMarkForItsLassoLeadsThereOnceASeason) {
-  Begin("CNY2021");
-  ASSERT_TRUE(Within(20, InZoo));
-  const auto lassos = LassoManager::Instance();
-  lassos->UnlockLasso("lasso1002");  // who has the free one needs no lesson
-  const std::string inHand = lassos->curLassoId;
-  ASSERT_TRUE(lassos->NewSpecialLasso());
-  const std::string lasso = lassos->NewSpecialLasso()->id;
-  for (const std::string& shown : {lasso, inHand}) {
-    UIController::Instance()->ShowHatSelection();
-    EXPECT_EQ(lassos->curLasso->lassoData->id, shown);
-    EXPECT_FALSE(lassos->NewSpecialLasso());
-    UIController::Instance()->HideHatSelection();
-    EXPECT_EQ(lassos->curLasso->lassoData->id, inHand);
-  }
-}
-
 TEST_F(SeasonsGoods, TheWindowStaysOpenBehindAHatThatWasBought) {
   Begin("CNY2021");
   ASSERT_TRUE(Within(20, InZoo));

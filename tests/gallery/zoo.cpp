@@ -2,13 +2,14 @@
 //   zoo [--worlds N] [--animals N] [--level N] [--parks N] [--coins N] [--tokens N] [--space]
 //       [--won GROUP_DECORATION] [--wear GROUP_DECORATION,...]
 //       [--bought] [--babies N] [--breeding VARIANT] [--at METRES] [--select KIND|park|pen]
-//       [--upgrade SECOND]
+//       [--upgrade SECOND] [--stops N] [--fly SECOND]
 //       [--match VARIANT] [--missions N] [--nodes N] [--count] [options of herdlift]
 // worlds: so many are open (1); animals: tamed variants of each kind (1); level: of the enclosures,
 // -1 for unbuilt ones; parks: their level; tokens: of the event that the profile starts; at: where
-// the camera stands along the ship; match: was tamed in a run, which has just ended; missions: paid
-// so far; wear: what ship and homes are dressed in; nodes: with --profile globalNodes so many are
-// open; count: tells of how many triangles the pictures are.
+// the camera stands along the ship; stops: of the newest world are reached (all); fly: on to the
+// next stop; match: was tamed in a run, which has just ended; missions: paid so far; wear: what
+// ship and homes are dressed in; nodes: with --profile globalNodes so many are open; count: tells
+// of how many triangles the pictures are.
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -36,6 +37,7 @@
 #include "game/course/WorldLightController.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/progression/ZooAirshipUpgradeControllerRegular.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
 #include "game/run/WorldManager.h"
@@ -43,6 +45,7 @@
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/TutorialController.h"
+#include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
 #include "game/zoo/BreedingManager.h"
 #include "game/zoo/ParkManager.h"
@@ -70,8 +73,10 @@ void GrowShips(int worlds) {
     if (space && !options.contains("space")) continue;
     const int last = std::min(space ? worlds - 1 : worlds, ship->AreaCount() - 1);
     ship->UnlockedAreaIdx() = last;  // the regular ship's first area are the lessons
-    for (int i = 0; i <= last; ++i)
-      ship->UpdateAreaLevel(i, ship->GetAreaMaxUpgradeLevel(ship->ConvertIndexToArea(i)));
+    for (int i = 0; i <= last; ++i) {
+      const int all = ship->GetAreaMaxUpgradeLevel(ship->ConvertIndexToArea(i));
+      ship->UpdateAreaLevel(i, i == last ? std::min(Number("stops", all), all) : all);
+    }
   }
 }
 
@@ -164,6 +169,16 @@ void Frame() {
   if (++frame == 2) Grow();  // everybody has started, and the ship isn't there yet
   UIPopupManager::Instance()->ClearUIPopupQueue();  // it would cover the zoo
   static bool upgraded = false, served = false;
+  static int onMap = 0;  // frames
+  if (options.contains("fly") && Clock::time() >= Number("fly", 0)) {
+    if (onMap++ == 0) UIController::Instance()->ShowLevelSelect();
+    if (onMap == 60) {
+      options.erase("fly");
+      ZooAirshipUpgradeManager::Instance()
+          ->GetActiveUpgradeControllerTyped<ZooAirshipUpgradeControllerRegular>()
+          ->UpgradeShip(true);
+    }
+  }
   ZooAirshipBase* ship = ZooAirshipManager::Instance()->GetAirship();
   if (!ship || ship->currentState != ZooAirshipState::INTERACTABLE) return;
   if (options.contains("space") && ship->airshipType != ZooAirshipType::SPACE) {
@@ -219,7 +234,7 @@ int main(int count, char** words) {
           "zoo [--worlds N] [--animals N] [--level N] [--parks N] [--coins N] [--tokens N]\n"
           "    [--babies N] [--breeding VARIANT] [--missions N] [--nodes N] [--space] [--bought]\n"
           "    [--won GROUP_DECORATION] [--wear GROUP_DECORATION,...] [--at METRES]\n"
-          "    [--select KIND|park|pen] [--upgrade SECOND]\n"
+          "    [--select KIND|park|pen] [--upgrade SECOND] [--stops N] [--fly SECOND]\n"
           "    [--match VARIANT] [--count] [options of herdlift]\n"
           "A zoo that has come far; tests/gallery/zoo.cpp tells what each means."))
     return 0;
@@ -229,7 +244,7 @@ int main(int count, char** words) {
     bool own = false;
     for (const char* name :
          {"worlds", "animals", "babies", "breeding", "level", "parks", "coins", "tokens",
-          "missions", "nodes", "won", "wear", "at", "select", "upgrade", "match"})
+          "missions", "nodes", "won", "wear", "at", "select", "upgrade", "match", "stops", "fly"})
       if (word == std::string("--") + name && i + 1 < count) {
         game::options[name] = words[++i];
         own = true;

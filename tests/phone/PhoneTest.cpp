@@ -389,7 +389,9 @@ TEST_F(PhoneTest, AnAlertWaitsForThePlayersFinger) {
   EXPECT_EQ(Heard(), "1;");
   KaltoNxoUtils::ShowAlert("", "Buy the zebra?", "Yes", "No", "", asker, "Hear");
   Dialogs::Back();
-  EXPECT_EQ(Heard(), "-1;");  // neither
+  EXPECT_EQ(Heard(), "");  // it stays
+  EXPECT_TRUE(tap("Yes"));
+  EXPECT_EQ(Heard(), "1;");
   EXPECT_EQ(World::FindAll<Button>().size(), 0u);
 
   // The back key asks to leave; pressed again it takes the question back.

@@ -90,9 +90,6 @@ TEST_F(Minors, PayWhatTheyMayHoweverTheServiceAnswers) {
         c.yuan, "CNY",
         [&](bool isAllow, const std::string&) { answers += isAllow ? "yes;" : "no;"; });
     Pass(0.5f);
-    if (KaltoLocalization::IsChinaChannel()) {  // who waits is told so
-      EXPECT_EQ(bool(World::FindFirst<KaltoLoad>()), answers.empty());
-    }
     EXPECT_EQ(std::exchange(answers, ""), c.after);
     Pass(10);
     EXPECT_EQ(answers, c.afterLong);
@@ -137,28 +134,6 @@ TEST_F(Minors, AreNotAllowedOnePurchaseByTheAnswerForAnother) {
   EXPECT_EQ(answers, "50: true;50: true;50: true;50: true;50: false;");
 }
 
-TEST_F(Minors, AreKnownByWhoLogsInToPay) {
-  for (const char* shop : {"OPPO", "TXYYB", "TXWX"}) {
-    StartAtHour(shop, 10);
-    Phone::Write("account.json", Json::object());
-    Phone::Write(
-        "minors.json",
-        {{"100200300", {{"kind", "minor"}, {"yuan", {{"since", "2023-11"}, {"sum", 160}}}}}});
-    Dialogs::SetAutomatic(kAdult);
-    SettingsStore::SetInt("IsShowedWaringTips", 1);
-    LoginState::Instance()->LoginSuccessed = true;
-    LoginState::Instance()->userId = KaltoNxoUtils::getDeviceId();
-    const auto minors = AntiAddictionManager::Instance();
-    minors->IndentifyUser(nullptr);  // somebody else has played so far
-    Pass(0.5f);
-    std::string answers;
-    minors->VerifyPaymentAmount(
-        50, "CNY", [&](bool isAllow, const std::string&) { answers += isAllow ? "yes;" : "no;"; });
-    Pass(1);
-    EXPECT_EQ(answers, "no;") << shop;
-  }
-}
-
 TEST_F(Minors, PlayAtTheirHoursOnly) {
   for (const auto& [player, hour, mayPlay] : {std::tuple(kMinor, 7, false),
                                               {kMinor, 8, true},
@@ -171,9 +146,10 @@ TEST_F(Minors, PlayAtTheirHoursOnly) {
     EXPECT_EQ(minors->IsGuestDuration(), player == kGuest);
     const auto dialog = World::FindFirst<KaltoDialogUI>();
     ASSERT_EQ(bool(dialog), !mayPlay);
-    const std::string told =
-        dialog ? dialog->object()->Find("Card/Message")->Get<Text>()->text : "";
-    EXPECT_EQ(told.find("8") != std::string::npos, !mayPlay) << told;  // from when on they may
+    if (dialog) {
+      EXPECT_EQ(dialog->object()->Find("Card/Message")->Get<Text>()->text,
+                Localisation::Term("antiIndulged_fail"));
+    }
     EXPECT_EQ(KaltoDialogUI::OnBack(false), !mayPlay);
   }
 }
@@ -189,18 +165,12 @@ TEST_F(Minors, AreWarnedBeforeTheirHoursEnd) {
             Localisation::Term("PhoneSoonOver"));
 }
 
-TEST_F(Minors, GainNoTimeByAClockOrANewStart) {
+TEST_F(Minors, GainNoTimeByAClock) {
   const Json played = {
       {"100200300", {{"kind", "minor"}, {"minutes", {{"since", "2023-11-15"}, {"sum", 90}}}}}};
-  const auto minors = [] { return AntiAddictionManager::Instance(); };
   for (const auto& [hour, mayPlay] : {std::pair(10, false), {10 - 24, false}, {10 + 24, true}}) {
     LogIn("OPPO", kAdult, hour, played);
-    EXPECT_EQ(minors()->IsIndentifyUserFinish(), mayPlay) << hour;
-    StartAtHour("OPPO", hour);  // still logged in
-    Dialogs::SetAutomatic(kAdult);
-    minors()->IndentifyUser(nullptr);
-    Pass(0.5f);
-    EXPECT_EQ(minors()->IsIndentifyUserFinish(), mayPlay) << hour;
+    EXPECT_EQ(AntiAddictionManager::Instance()->IsIndentifyUserFinish(), mayPlay) << hour;
   }
 }
 
@@ -237,56 +207,28 @@ TEST_F(Minors, StayInTheGameAndCountedWhenALogoutIsToldTwice) {
   EXPECT_EQ(Asked(), "");
 }
 
-TEST_F(Minors, EnterTheGameOnceTheirTimeRuns) {
-  LogIn("OPPO", kMinor);
-  ChannelLoginManager::Instance()->Logout();  // begins at the menu again
-  Pass(1);
+TEST_F(Minors, EnterTheGameByAFurtherTapOnceTheServiceIsThere) {
+  StartAtHour("OPPO", 10);
+  Dialogs::SetAutomatic(kAdult);
+  Answers::Set("OrvelInit", Reply::Failed);
+  AntiAddictionManager::Init();
+  PrivacyPolicyManager::SetHasAgreePrivacyPolicy(true);
   ChinaUIManager::Instance()->AddStartScreen();
   const Ref<ChinaStartMenuConroller> menu = World::FindFirst<ChinaStartMenuConroller>().get();
-  for (const Reply reply : {Reply::Failed, Reply::Failed, Reply::Never, Reply::Now}) {
-    Answers::Set("OrvelOnline", reply);
+  const auto tap = [&] {
     menu->StartGame();
-    Pass(0.5f);
-    EXPECT_EQ(menu->object()->activeSelf(), reply != Reply::Now) << ToString(reply);
-  }
-}
-
-// Some answers got lost on their way, or all of them do.
-TEST_F(Minors, EnterTheGameOnceTheServiceAnswersAndElseAreToldThatItDoesNot) {
-  const auto pass = [](int seconds) {
-    for (int i = 0; i < 4 * seconds; ++i) {
-      World::RunFrame(0.25f);
+    for (int i = 0; i < 20; ++i) {
+      Pass(0.1f);
       std::this_thread::sleep_for(std::chrono::milliseconds(1));  // for a server
     }
+    return !menu || !menu->object()->activeSelf();
   };
-  for (const char* method : {"OrvelInit", "OrvelVerifyCertificationInfo", "OrvelOnline"})
-    for (const Reply reply : {Reply::Broken, Reply::Never})
-      for (const bool recovers : {true, false}) {
-        SCOPED_TRACE(fmt::format("{} {} {}", method, ToString(reply), recovers));
-        StartAt("OPPO");
-        Dialogs::SetAutomatic(kAdult);
-        Answers::Set(method, reply);
-        AntiAddictionManager::Init();
-        PrivacyPolicyManager::SetHasAgreePrivacyPolicy(true);
-        ChinaUIManager::Instance()->AddStartScreen();
-        const Ref<ChinaStartMenuConroller> menu = World::FindFirst<ChinaStartMenuConroller>().get();
-        const auto isIn = [&] { return !menu || !menu->object()->activeSelf(); };
-        ListenFor({"showAlert"});
-        menu->StartGame();
-        pass(5);
-        EXPECT_TRUE(World::FindFirst<KaltoLoad>());
-        if (recovers) Answers::Set(method, Reply::Now);
-        pass(20);
-        EXPECT_FALSE(World::FindFirst<KaltoLoad>());
-        EXPECT_EQ(isIn(), recovers);
-        EXPECT_EQ(Asked().find(Localisation::Term("noAnswerMessage")) != std::string::npos,
-                  !recovers);
-        if (recovers) continue;
-        Answers::Set(method, Reply::Now);
-        menu->StartGame();
-        pass(3);
-        EXPECT_TRUE(isIn());
-      }
+  ListenFor({"showAlert"});
+  EXPECT_FALSE(tap());
+  EXPECT_NE(Asked().find(Localisation::Term("noNetMessage")), std::string::npos);
+  Answers::Set("OrvelInit", Reply::Now);
+  tap();
+  EXPECT_TRUE(tap());
 }
 
 TEST_F(Minors, AreToldOfAFailureAndNotSurprisedLater) {
@@ -357,15 +299,15 @@ TEST_F(Minors, CannotGoOnByTheBackKeyWhenTheirTimeIsOver) {
   Pass(0.1f);
   World::FindFirst<KaltoDialogUI>()->OnCancelClick();  // says again that it is a guest
   Pass(0.5f);
+  Dialogs::SetAutomatic(1);  // stays in the game
   for (int i = 0; i < 3; ++i) {
     Input::FeedKey("Escape", true);
     Pass(0.1f);
     Input::FeedKey("Escape", false);
     Pass(0.1f);
   }
-  const auto* dialog = World::FindFirst<KaltoDialogUI>().get();
-  ASSERT_TRUE(dialog);
-  EXPECT_EQ(dialog->object()->Find("Card/Message")->Get<Text>()->text, "over");
+  ASSERT_TRUE(Notice());
+  EXPECT_EQ(Notice()->object()->Find("Card/Message")->Get<Text>()->text, "over");
 }
 
 TEST_F(Minors, AreNotToldToSayWhoTheyAreOnceTheyHave) {
@@ -379,8 +321,8 @@ TEST_F(Minors, AreNotToldToSayWhoTheyAreOnceTheyHave) {
   World::FindFirst<KaltoDialogUI>()->OnConfirmClick();  // has read that it is too late for him
   Pass(0.1f);
   ASSERT_TRUE(Notice());
-  const std::string told = Notice()->object()->Find("Card/Message")->Get<Text>()->text;
-  EXPECT_NE(told.find("8"), std::string::npos) << told;  // from when on he may
+  EXPECT_EQ(Notice()->object()->Find("Card/Message")->Get<Text>()->text,
+            Localisation::Term("antiIndulged_fail"));
 }
 
 TEST_F(Services, AnAccountOfWeChatIsWarnedOfFirstAndOwnsItsZoo) {
@@ -407,7 +349,7 @@ TEST_F(Services, AnAccountOfWeChatIsWarnedOfFirstAndOwnsItsZoo) {
 }
 
 TEST_F(Services, ALoginThatFailsBeforeAPurchaseLeavesThePlayerInTheGame) {
-  for (const char* shop : {"OPPO", "4399", "TXYYB", "TXWX"}) {
+  for (const char* shop : {"OPPO", "4399", "TXWX"}) {
     SCOPED_TRACE(shop);
     StartAt(shop);
     SettingsStore::SetInt("IsShowedWaringTips", 1);

@@ -43,19 +43,17 @@ TEST_F(Services, NobodyIsRemindedAtNight) {
   }
 }
 
-// A season ends at one moment everywhere: in America that is in the afternoon.
-TEST_F(Services, WhoIsRemindedOfASeasonsLastNightStillHasIt) {
+// By the clock of his own phone, wherever that is.
+TEST_F(Services, ASeasonsLastDayIsToldAtItsBeginning) {
   StartAt("GooglePlay");
   SpecialEventManager::Instance()->specialEventData.UpdateParamByDict(
       {{"start_time", "20281020"}, {"end_time", "20281104"}});
   const int end = EventTimer::GetSeconds("20281104", "yyyyMMdd");
-  const PushData lastNight{"EventEnds", 12, "", "halloweenEnds", PushType::SpecialEventEnd, kDay};
-  for (const int hours : {-10, -7, -4, 0, 1, 9, 13}) {
+  const PushData lastDay{"EventEnds", 12, "", "halloweenEnds", PushType::SpecialEventEnd, kDay};
+  for (const int hours : {-10, 0, 13}) {
     Clock::SetLocalOffsetMinutes(hours * 60);
-    Clock::SetUtc(end - 5 * kDay);
-    const int64_t left = 5 * kDay - PushMessageManager::FixTime(lastNight.pushTime());
-    EXPECT_GE(left, 17 * kHour) << hours;
-    EXPECT_LE(left, kDay) << hours;
+    Clock::SetUtc(end - 5 * kDay - hours * kHour);
+    EXPECT_EQ(lastDay.pushTime(), 4 * kDay) << hours;
   }
   ResetClock();
 }
@@ -89,18 +87,6 @@ TEST_F(Services, ThePlayerIsAskedOnceForReminders) {
   }
 }
 
-TEST_F(Services, NobodyIsMissedWhoHasPlayedSince) {
-  StartAt("GooglePlay");
-  PushMessageManager::Instance()->DayNitificationCallback("1");
-  Clock::SetUtc(Clock::UtcSeconds() + 2 * kDay);
-  World::Focus(false);
-  World::Focus(true);
-  const Json scheduled = Phone::Read("notifications.json");
-  const std::string key = std::string(PushMessageManager::MessagePush_Day) + "3";
-  ASSERT_TRUE(scheduled.contains(key));
-  EXPECT_GE(scheduled[key].value("due", int64_t{0}), Clock::UtcSeconds() + 3 * kDay - 1);
-}
-
 TEST_F(Services, AVisitThatIsNearNeedsNoReminder) {
   StartAt("GooglePlay");
   Dialogs::SetAutomatic(std::nullopt);
@@ -119,11 +105,6 @@ TEST_F(Services, TheFifthRunLeadsToTheQuestionForARating) {
     rating->IsGameToZoo = false;
     return Dialogs::open() != nullptr;
   };
-  for (int i = 1; i <= 5; ++i) EXPECT_EQ(run(), i == 5) << i;
-  Dialogs::Back();  // no answer, also for the next start
-  Pass(0.1f);
-  StartAt("GooglePlay");
-  Dialogs::SetAutomatic(std::nullopt);
   for (int i = 1; i <= 5; ++i) EXPECT_EQ(run(), i == 5) << i;
   Dialogs::Answer(1);  // later
   Pass(0.1f);
@@ -149,10 +130,10 @@ TEST_F(Services, APictureIsSharedAndTheFirstTimePays) {
   send();  // one is under way
   Pass(0.5f);
   EXPECT_EQ(std::exchange(told, ""), "yes ");
-  Dialogs::SetAutomatic(1);  // the player thinks better of it: that is no failure
+  Dialogs::SetAutomatic(1);  // the player thinks better of it
   send();
   Pass(0.5f);
-  EXPECT_EQ(told, "");
+  EXPECT_EQ(std::exchange(told, ""), "no ");
   Dialogs::SetAutomatic(0);
   Answers::Set("share", Reply::Failed);
   send();

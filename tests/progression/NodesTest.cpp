@@ -203,13 +203,9 @@ TEST_F(Nodes, GiveTicketsForBoostedRuns) {
   boosts->SetBoostState(true);
   for (int run = 0; run < 5; ++run) {
     boosts->OnPlayerReset();
-    boosts->OnPlayerReset();  // the player has gone home from the start
-    boosts->OnGameBegin();
     EXPECT_TRUE(boosts->IsBoostActive()) << "the last ticket still covers its run";
   }
   EXPECT_EQ(boosts->TicketCount(), 0);
-  boosts->OnNPSUnlock();
-  EXPECT_EQ(World::FindFirst<NoticePanel>(), nullptr) << "no word of five tickets that are gone";
   EXPECT_FLOAT_EQ(boosts->RareAnimalSpawnChanceBoostedScale(), 8);
   boosts->OnPlayerReset();
   EXPECT_FALSE(boosts->IsBoostActive());
@@ -321,21 +317,6 @@ TEST_F(NodeScreens, TakeTheirGuideAlong) {
   EXPECT_FALSE(ui->inputBlocker->object()->activeSelf()) << "the zoo would not answer";
 }
 
-// The player taps back just as the ship that has arrived closes the map too.
-TEST_F(NodeScreens, FadeOnWhenTheyAreClosedTwice) {
-  OpenWay();
-  Pass(0.5f);
-  const auto way = World::FindFirst<npsUIProgression>();
-  const auto group = way->Get<CanvasGroup>();
-  EXPECT_EQ(group->alpha, 1);
-  way->UIResponse_Close();
-  Pass(0.15f);
-  const float before = group->alpha;
-  way->StartRoutine(way->FadeMapDown());
-  Pass(0.05f);
-  EXPECT_LT(group->alpha, before);
-}
-
 TEST_F(NodeScreens, TakeNothingOnceAllNodesAreOpen) {
   nodes().DebugUnlockActiveNode(184);
   ASSERT_TRUE(nodes().activeNode && !nodes().activeNode->next);
@@ -384,21 +365,6 @@ TEST_F(NodeScreens, LetThePlayerLookAtLockedAreasButNotChooseThem) {
   Pass(0.1f);
   EXPECT_EQ(chosen(), Area::jungle);
   EXPECT_EQ(GM::Instance()->gameState, GameState::Zoo);
-}
-
-TEST_F(NodeScreens, LeadFromAnEmptyHomeInSpaceToWhereItsAnimalRuns) {
-  nodes().DebugUnlockActiveNode(13);
-  const auto airships = ZooAirshipManager::Instance();
-  const auto worlds = WorldManager::Instance();
-  airships->LoadAirship(ZooAirshipType::SPACE, ZooTransitionReason::None);
-  Pass(3);
-  ZooAirshipBase* ship = airships->GetAirship();
-  ship->currentState = ZooAirshipState::INTERACTABLE;
-  worlds->SetSelectedWorld(ZooAirshipType::SPACE, worlds->GetWorldMetaByArea(Area::jungle));
-  ship->SelectEnclosure(ship->GetEnclosureForAnimalMeta(
-      AnimalManager::Instance()->GetAnimalMeta(GenusName::triceratops)));
-  UIController::Instance()->zooAnimalInfoPanel->ChooseWorldOfHome();
-  EXPECT_EQ(worlds->GetSelectedWorld()->area, Area::jurassic);
 }
 
 }  // namespace

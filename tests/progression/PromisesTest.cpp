@@ -165,29 +165,15 @@ TEST_F(Promises, WhoHasAllOfItReadsSo) {
 TEST_F(Promises, ANodeBringsAllTheSkinsThatItTells) {
   World::Reset();
   Templates::DropAll();  // another test shares out the skins in its own way
-  for (const char* edition : {"nodes", "olderNodes"}) {
-    Play(edition);
-    Grow();
-    std::string never;
-    for (const auto& node : npsManager::Instance()->nodes)
-      for (const auto* variant : node->animalVariants)
-        if (node->genusNames.size() == 1 &&
-            !AnimalManager::Instance()->GetAnimalVariant(variant->id)->ShouldBeCounted())
-          never += " " + variant->id;
-    EXPECT_EQ(never, "") << edition;
-  }
-}
-
-TEST_F(Promises, EachHatThatCountsIsSeenAmongTheHats) {
-  for (const char* edition : {"global", "nodes", "china"}) {
-    Play(edition);
-    const auto hats = HatManager::Instance();
-    const auto shown = hats->GetHatsOrderered(true);
-    EXPECT_EQ(hats->numberOfAvailableHats(),
-              std::count_if(shown.begin(), shown.end(),
-                            [](const auto& hat) { return !HatManager::IsIgnoreCount(hat.get()); }))
-        << edition;
-  }
+  Play("nodes");
+  Grow();
+  std::string never;
+  for (const auto& node : npsManager::Instance()->nodes)
+    for (const auto* variant : node->animalVariants)
+      if (node->genusNames.size() == 1 &&
+          !AnimalManager::Instance()->GetAnimalVariant(variant->id)->ShouldBeCounted())
+        never += " " + variant->id;
+  EXPECT_EQ(never, "");
 }
 
 TEST_F(Promises, AHatForTokensCanBeWornAfterwards) {

@@ -67,7 +67,6 @@ class Diary {
     if ((frames_ % 60 == 10 || paid) && Controller()) {  // a login loads the scene anew
       const size_t known = Known();
       LookForNews();
-      LookForMission();
       if (paid) Add("spent", Known() > known ? last_ : "other", coins_ - coins);
       if (goals::IsAnyInReach()) {
         all_["noGoal"] =
@@ -214,17 +213,6 @@ class Diary {
     return open;
   }
 
-  // Once a second. None to do, none awaited, and yet none comes; perhaps none fits.
-  void LookForMission() {
-    constexpr int kPatience = 5;
-    game::MissionControllerBase* missions = Controller();
-    const bool lacks = game::GM::Instance()->gameState == game::GameState::Zoo &&
-                       missions->missionCount() >= missions->InitialSequenceOfMissions() &&
-                       missions->TrackedMissionCount() == 0 && missions->AwaitedIn() == 0;
-    lacks_ = lacks ? lacks_ + 1 : 0;
-    if (lacks_ == kPatience) std::printf("%.0f min: no mission comes\n", Minutes());
-  }
-
   // How much there is to collect for who pays nothing.
   static std::map<std::string, size_t> Most() {
     std::map<std::string, size_t> most;
@@ -306,6 +294,6 @@ class Diary {
   double before_ = 0;  // minutes of earlier visits
   int64_t coins_ = 0;
   int tokens_ = -1;  // of the season; below 0: not seen yet
-  int frames_ = 0, visits_ = 0, missions_ = 0, lacks_ = 0;
+  int frames_ = 0, visits_ = 0, missions_ = 0;
   bool lost_ = false;
 };

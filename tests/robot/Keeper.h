@@ -59,7 +59,7 @@ class Keeper {
       const double now = engine::Clock::unscaledTime();
       if (now < swappedAt_ + 60 || !goals::IsAnyOnOtherShip()) return false;
       swappedAt_ = now;
-      return finger_->Press({"Panel/swapZooNodes"});
+      return finger_->Press({"Panel/swapZoo"});
     }
     if (!inSpace && goals::WorldToRide() != goals::ChosenWorld() && finger_->Press({"bar_bot/Map"}))
       return true;
@@ -68,6 +68,8 @@ class Keeper {
     constexpr int kEnough = 60, kLeast = 5;
     if (!cameToSpace_) cameToSpace_ = inSpace;
     const int energy = game::EnergyManager::Instance()->Energy().Value();
+    if (!game::ZooAirshipManager::Instance()->IsAirshipUnlocked(game::ZooAirshipType::SPACE))
+      return false;
     return (inSpace ? *cameToSpace_ || energy < kLeast : !*cameToSpace_ && energy >= kEnough) &&
            finger_->Press({"Panel/swapZoo"});
   }

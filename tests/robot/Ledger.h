@@ -12,7 +12,6 @@
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/core/save/DataManager.h"
-#include "game/core/save/KaltoPrefs.h"
 #include "game/core/save/PersistentValue.h"
 #include "game/customisation/HatManager.h"
 #include "game/progression/UnlockAreaManager.h"
@@ -75,12 +74,11 @@ class Ledger {
     kOrders,
     kEnergy,  // is used up; some of it is bought with coins
     kPoints,  // each pays for a stop
-    kRideOn,  // coins that were paid for it: until he has landed they belong to the player
     kAll
   };
-  static constexpr const char* kNames[kAll] = {
-      "coins", "spent",  "upgrades", "animals", "stops",  "cruises",        "missions",
-      "hats",  "babies", "orders",   "energy",  "points", "paid to ride on"};
+  static constexpr const char* kNames[kAll] = {"coins",  "spent",   "upgrades", "animals",
+                                               "stops",  "cruises", "missions", "hats",
+                                               "babies", "orders",  "energy",   "points"};
   using Moment = std::array<int64_t, kAll>;
 
   Moment Count() const {
@@ -103,11 +101,10 @@ class Ledger {
         stops += std::max(ship->GetAirshipUpgradeLevel(), 0);  // below: the lessons go on
     // Those in space are counted for each world. Who stands there has no others at hand.
     const game::CloudInt missions("missionCount", game::PersistenceType::Highest);
-    const int paidToRideOn = game::KaltoPrefs::GetInt("paidToRideOn");
     const auto breeding = game::BreedingManager::Instance();
     game::BreedingData& pen = breeding->breedingData;
     const bool hasMatch = pen.capturedBreedVariant && pen.GetCurrentCanBreedCount() > 0;
-    return {game::EconomyManager::Instance()->CurrentMoney() + paidToRideOn,
+    return {game::EconomyManager::Instance()->CurrentMoney(),
             -game::CloudCurrencyInt("money").Subtractions(),
             upgrades,
             zoo->AnimalCountTotal(),
@@ -118,8 +115,7 @@ class Ledger {
             breeding->GetBabyCollectionCount() + pen.GetBreedingCount() + hasMatch,
             orders_,
             game::EnergyManager::Instance()->Energy().Value(),
-            game::UnlockAreaManager::Instance()->GetUnlockPointNum(),
-            paidToRideOn};
+            game::UnlockAreaManager::Instance()->GetUnlockPointNum()};
   }
 
   // How many orders the game has delivered, and what they cost. Subscriptions begin with free days;
@@ -233,17 +229,14 @@ class Ledger {
       std::printf("\n");
     };
     const auto earned = [](const Moment& moment) { return moment[kCoins] + moment[kSpent]; };
-    const int64_t landed = std::max<int64_t>(0, before[kRideOn] - now[kRideOn]);
-    bool isWrong = !wasClosed && earned(now) < earned(before) - landed;
+    bool isWrong = !wasClosed && earned(now) < earned(before);
     for (int i = kSpent; i < kEnergy; ++i) isWrong = isWrong || now[i] < before[i];
     const bool hasPaid = now[kSpent] > before[kSpent] || now[kPoints] < before[kPoints];
     const bool hasBuilt = now[kUpgrades] > before[kUpgrades] || now[kStops] > before[kStops];
     const bool hasEnergy = hasPaid && now[kEnergy] > before[kEnergy];
     // A node whose animal the player has got in another way is found open at the next start.
     const bool foundOpen = goals::Nodes() && !hasPaid && now[kUpgrades] == before[kUpgrades];
-    // What was paid to ride on comes back when the game is killed before that.
-    const bool cameBack = now[kSpent] > before[kSpent] && now[kCoins] == before[kCoins];
-    if (hasPaid != hasBuilt && !hasEnergy && !foundOpen && !cameBack && !wasClosed &&
+    if (hasPaid != hasBuilt && !hasEnergy && !foundOpen && !wasClosed &&
         now[kOrders] == before[kOrders])
       isWrong = true;
     isWrong_ = isWrong_ || isWrong;

@@ -14,7 +14,6 @@
 #include "game/screens/UIBack.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIControllerManager.h"
-#include "game/store/PaymentManager.h"
 
 // What the robot has done last, and where that has led it: a game that was killed before does not
 // come to the same place again.
@@ -34,16 +33,15 @@ class Trail {
     for (const std::string& deed : std::exchange(deeds_, {})) std::printf("  %s\n", deed.c_str());
     const auto gm = GM::Instance();
     const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-    std::printf("  the game: %s%s; airship: %s%s; screens:", ToString(gm->gameState).c_str(),
+    std::printf("  the game: %s%s; airship: %s; screens:", ToString(gm->gameState).c_str(),
                 gm->isOnTheWay() ? ", on the way" : "",
-                airship ? ToString(airship->currentState).c_str() : "away",
-                PaymentManager::Instance()->IsTourNext() ? ", visitors that were bought wait" : "");
+                airship ? ToString(airship->currentState).c_str() : "away");
     const engine::Animator& screens = *UIController::Instance()->uiAnim;
     for (int layer = 0; layer < screens.layerCount(); ++layer)
       std::printf(" %s", std::string(screens.CurrentState(layer).name).c_str());
     for (const auto& parameter : screens.parameters())
       if (screens.GetBool(parameter.name)) std::printf(" +%s", parameter.name.c_str());
-    const UIBack* front = UIControllerManager::Instance()->uIBackController().Front();
+    const UIBack* front = UIControllerManager::Instance()->uIBackController().Newest();
     std::printf("; open in front: %s\n", front ? front->object()->Path().c_str() : "nothing");
   }
 

@@ -241,7 +241,7 @@ TEST_F(Animals, MovementsFollowTheRide) {
       {{"isResetShaders"}, false, "ridden", "calm"},
       {{"isWarning"}, false, "ridden", "warning"},
       {{"isGoingWild"}, false, "wild", "angry"},
-      {{"isBucking"}, false, "3D_buck", "angry"},
+      {{"isBucking"}, false, "sprint", "angry"},
       {{"isReset"}, false, "run", "calm"},
       {{"isCrashed"}, true, "dazed", "calm"},
       {{"isReset"}, false, "run", "calm"},
@@ -285,7 +285,7 @@ TEST_F(Animals, UpgradesSayWhatTheyDo) {
       {UpgradeKeys::spawnChance, 0.5f, "More zebras in the herd"},
       {UpgradeKeys::additionalRareSkins, 1, "A new kind of zebra joins the herd"},
       {UpgradeKeys::additionalRareSkins, 2, "2 new kinds of zebra join the herd"},
-      {UpgradeKeys::slowerEnergyDrain, 0.03f, "Savannah: runs cost 3% less energy"},
+      {UpgradeKeys::slowerEnergyDrain, 0.03f, "Savannah: runs cost at least 3% less energy"},
   };
   for (const auto& c : cases)
     EXPECT_EQ(zebra->GetTextDescribe(c.key, c.value, "zebra", "zebras", "Zebra", "Savannah"),

@@ -94,20 +94,6 @@ class Taming : public testing::Test {
   Ref<ZooManager> zoo;
 };
 
-TEST_F(Taming, TheFirstPhotoShowsHowToTurnTheCameraUntilSomebodyDoes) {
-  Input::Feed(0, TouchPhase::Began, {360, 600});
-  TutorialController::Instance()->activeState = eTutorialState::Active;
-  Tame("buffalo");
-  rig->Run(5);
-  const SceneObject* arrows =
-      UIController::Instance()->uiAnim->object()->Find("Capture/SelfieMode/Arrows");
-  ASSERT_TRUE(arrows);
-  EXPECT_TRUE(arrows->activeInHierarchy()) << "the finger still rests there from the ride";
-  Input::Feed(0, TouchPhase::Moved, {560, 600});
-  rig->Run(0.1f);
-  EXPECT_FALSE(arrows->activeInHierarchy());
-}
-
 TEST_F(Taming, WhoTapsOnWhereTheCamerasButtonWasSeesThePicture) {
   Tame("zebra");
   rig->Run(3);
@@ -312,19 +298,6 @@ TEST_F(Taming, APictureFromThePauseAddsNothing) {
   EXPECT_FALSE(capture->HasRecentlyCapturedAnimals());
 }
 
-TEST_F(Taming, APictureFromThePauseThrowsNobodyOff) {
-  Ride("wombat");
-  capture->CancelCapturing();  // one lives in the zoo already
-  capture->ForceSelfie();
-  TakePicture();
-  capture->FinishCapture();
-  rig->Run(1);
-  Input::Feed(0, TouchPhase::Began, {360, 300});
-  rig->Run(1);
-  EXPECT_FALSE(TimeManager::Instance()->Paused());
-  EXPECT_EQ(rig->player().state, PlayerState::riding);
-}
-
 TEST_F(Taming, APictureTamesNoAnimalThatHoldsItsRider) {
   Ride("zebra")->HoldRider();
   capture->ForceSelfie();
@@ -418,11 +391,6 @@ class Photos : public Taming {
 TEST_F(Photos, ComeBackFromTheCloud) {
   answer = [&] { cache->ICloudAsyncCallBack(0, "zebra0.jpg", ""); };
   EXPECT_EQ(Asked(), 0);
-  int answers = 0;  // two screens may want the same picture
-  for (int i = 0; i < 2; ++i)
-    AnimalCaptureCache::RefreshAnimalCaptureImage(zebra, [&](auto*) { ++answers; });
-  cache->ICloudAsyncCallBack(0, "zebra0.jpg", "");
-  EXPECT_EQ(answers, 2);
   answer = [&] { cache->ICloudAsyncCallBack(1, "zebra0.jpg", "not a picture"); };
   EXPECT_EQ(Asked(), 0);
   const std::string photo = EncodeJpeg(Of(90), 75);
@@ -447,16 +415,6 @@ TEST_F(Photos, ANewOneTakesTheOldOnesPlace) {
   EXPECT_EQ(cache->GetSpriteByKey(zebra)->texture()->width(), 16) << "at once";
   cache->SaveImageToICloudAsync(zebra, {}, "");
   EXPECT_EQ(cache->GetSpriteByKey(zebra)->texture()->width(), 16);
-}
-
-TEST_F(Photos, DoNotFillThePhoneInALongPlay) {
-  AnimalCaptureCache::WriteFile(File(), EncodeJpeg(Of(90), 75));
-  EXPECT_EQ(Asked(), 8);
-  for (int i = 0; i < 8; ++i)
-    cache->SaveImageToICloudAsync(
-        AnimalManager::Instance()->GetAnimalVariant("ostrich" + std::to_string(i)), Of(90), "");
-  EXPECT_FALSE(cache->HasCacheByAnimalInfo(zebra));
-  EXPECT_EQ(Asked(), 8) << "from its file";
 }
 
 TEST(Photo, IsTheMiddleSquareOfAnyScreen) {

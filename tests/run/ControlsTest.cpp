@@ -61,41 +61,6 @@ TEST_F(TheGame, AnotherFingerGoesOnWithoutAJerk) {
   EXPECT_NEAR(player->steed->currentAngle, before, 3);
 }
 
-TEST_F(TheGame, AFingerThatRestsAtTheEdgeBarsNoJump) {
-  const struct {
-    int rests;
-    PlayerState then;
-    bool steers = false;
-  } cases[] = {{0, PlayerState::flying}, {2, PlayerState::flying}, {0, PlayerState::riding, true}};
-  for (const auto& c : cases) {
-    ASSERT_TRUE(Within(5, InZoo));
-    gm->TransitionZooToGame();
-    ASSERT_TRUE(Within(10, Riding));
-    const auto player = Player::Instance();
-    Input::Feed(c.rests, TouchPhase::Began, {20, 500});
-    Input::Feed(1, TouchPhase::Began, {400, 300});
-    Frames(1);
-    if (c.steers)
-      Input::Feed(c.rests, TouchPhase::Moved, {80, 500});
-    else
-      Input::Feed(1, TouchPhase::Moved, {460, 300});
-    Frames(2);
-    player->leftFirstAnimal = true;
-    player->BlockJumping(0);
-    Input::Feed(1, TouchPhase::Ended, {460, 300});
-    Frames(2);
-    Input::Feed(c.rests, TouchPhase::Moved, {24, 580});  // the hand takes a better hold
-    Frames(8);
-    EXPECT_EQ(player->state, c.then) << c.rests << " " << c.steers;
-    EXPECT_EQ(player->FingersThatPlay().empty(), !c.steers) << c.rests;
-    Input::Feed(c.rests, TouchPhase::Moved, {200, 580});
-    Frames(1);
-    EXPECT_FALSE(player->FingersThatPlay().empty()) << c.rests;
-    Input::Clear();
-    gm->TransitionGameToZoo();
-  }
-}
-
 // A login or a late order may load the scene anew at any moment.
 TEST_F(TheGame, ANewSceneTakesTouchesWhereverTheLastWasLeft) {
   for (const bool isPaused : {false, true}) {

@@ -37,7 +37,7 @@ class Lasso : public AnimalFixture {
 
 TEST_F(Lasso, TakesTheNearestThatItReaches) {
   Animal* near = Stand(1, -1);
-  near->state = AnimalState::knockback;  // it is being pushed aside
+  Stand(2, 0)->state = AnimalState::knockback;  // nobody comes in as he is pushed aside
   Animal* nearer = Stand(-1, 0.5f);
   Stand(0, 9);
   EXPECT_EQ(Choice(), nearer);
@@ -45,6 +45,7 @@ TEST_F(Lasso, TakesTheNearestThatItReaches) {
   EXPECT_EQ(Range().targetedAnimal, nearer);
 
   nearer->state = AnimalState::crashed;
+  near->state = AnimalState::knockback;  // but he may stay
   EXPECT_EQ(Range().GetLandingTarget(), near);
   near->transform()->SetPosition({1, 0, AnimalRig::kStart + 30});
   rig.Run(0.1f);

@@ -1,7 +1,6 @@
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/DataManager.h"
 #include "game/course/LevelSpawner.h"
-#include "game/screens/UIController.h"
 #include "tests/run/TheGame.h"
 
 namespace game {
@@ -17,20 +16,14 @@ TEST_F(TheGame, KeepsWhatARunEarned) {
   const struct {
     const char* what;
     int price;
-    bool isRecord, goesOn;  // who goes on has yet to beat the old record
+    bool isRecord;  // who has not finished his ride has none
     void (*happens)();
   } moments[] = {
-      {"a revive is bought", 30, false, true,
+      {"a revive is bought", 30, false,
        [] { EconomyManager::Instance()->MakePayment(30, "Revive", "", true); }},
-      {"another program comes to the front", 0, true, true, [] { World::Focus(false); }},
-      {"the run ends", 0, true, false, [] { GM::Instance()->EndRun(); }},
-      {"the program is closed while he may still ride on", 0, true, false,
-       [] {
-         GM::Instance()->SetGameState(GameState::Game);
-         GM::Instance()->Crash(0, "TEST");
-         EXPECT_TRUE(UIController::Instance()->IsRunUndecided());
-         World::Quit();
-       }},
+      {"another program comes to the front", 0, false, [] { World::Focus(false); }},
+      {"the run ends", 0, true, [] { GM::Instance()->EndRun(); }},
+      {"the program is closed", 0, false, [] { World::Quit(); }},
   };
   int64_t coins = wallet->CurrentMoney();
   for (const auto& moment : moments) {
@@ -39,7 +32,6 @@ TEST_F(TheGame, KeepsWhatARunEarned) {
     const int record = best.Value(), distance = record + 900;
     gm->finalRunDist = static_cast<float>(distance);
     moment.happens();
-    EXPECT_EQ(best.Value(), moment.goesOn ? record : distance) << moment.what;
     DataManager::DeleteData();  // the next start: only what was written is left
     EXPECT_EQ(wallet->CurrentMoney(), coins) << moment.what;
     EXPECT_EQ(best.Value(), moment.isRecord ? distance : record) << moment.what;

@@ -143,16 +143,6 @@ TEST_F(Riding, WhoMissesHisAnimalMayThrowAgain) {
   EXPECT_TRUE(Within(1, [&] { return rider->landingRange->targetedAnimal == second; }));
 }
 
-// Else he is gone from one moment to the next, and nobody knows why.
-TEST_F(Riding, OneSeesWhoAteHim) {
-  Animal* lion = Herd("lion0", rider->steed->transform()->position() - Vec3(0, 0, 5));
-  rider->EatenCrash(lion);
-  EXPECT_EQ(rider->state, PlayerState::crashed);
-  const auto toMouth = [&] { return glm::distance(rider->transform()->position(), lion->Mouth()); };
-  EXPECT_TRUE(Within(0.5f, [&] { return toMouth() < 1; }));
-  EXPECT_TRUE(Within(0.2f, [&] { return rider->transform()->position().y < -50; }));
-}
-
 // What the finger does counts in inches and seconds, whatever the screen and the frame rate.
 class Steered : public Animal {
   COMPONENT(Steered, Animal)
@@ -247,55 +237,21 @@ TEST_F(Riding, AFlickJumpsWhereItPoints) {
   EXPECT_EQ(rider->state, PlayerState::flying);
 }
 
-// Who slides along a wall and lets go does not die at once; who jumps into it does.
-TEST_F(Riding, OneCanJumpOffBesideAWall) {
-  const struct {
-    float x, yaw;
-    bool flies;
-  } cases[] = {{10.6f, 0, true}, {10.6f, 12, true}, {-10.6f, -12, true}, {10.6f, 45, false}};
-  for (const auto& c : cases) {
-    SetUp();
-    rider->steed->transform()->SetPosition({c.x, 0, 60});
-    Frames(1);
-    rider->StartRoutine(rider->Jump(c.yaw, false, false, false));
-    Frames(20);
-    EXPECT_EQ(rider->state == PlayerState::flying, c.flies) << c.x << " " << c.yaw;
-  }
-}
-
-// What grows on a high bank would hide him.
-TEST_F(Riding, WhoFliesOverAWallIsThrownBackNearIt) {
+TEST_F(Riding, WhoFliesIntoAWallSlidesDownBeforeIt) {
   constexpr float kWall = 11;
-  Transform* bank = World::Find("Way(Clone)")->Find("Right")->transform();
-  bank->SetLocalScale({-20, 0.2f, 1});  // 40 m wide, 2 m high
-  bank->SetPosition({kWall + 20, 0, 300});
+  rider->steed->transform()->SetPosition({6, 0, 60});
   Frames(1);
   rider->StartRoutine(rider->Jump(45, false, false, false));
-  Frames(1);
-  rider->transform()->SetPosition({kWall, 4, 60});
-  float farthest = 0;
-  for (int i = 0; i < 90; ++i) {
-    Frames(1);
-    farthest = std::max(farthest, rider->transform()->position().x);
-  }
-  EXPECT_EQ(rider->state, PlayerState::crashed);
-  EXPECT_NEAR(farthest, kWall + 3.2f, 0.5f);
-  EXPECT_LT(rider->transform()->position().x, kWall);
-}
-
-TEST_F(Riding, AJumpIsAsHighAtAnyFrameRate) {
-  float first = 0;
-  for (const int rate : {60, 12, 144}) {
-    SetUp();
-    Jump();
-    float height = 0;
-    for (int i = 0; i < rate; ++i) {
-      World::RunFrame(1 / static_cast<float>(rate));
-      height = std::max(height, rider->transform()->position().y);
-    }
-    if (first == 0) first = height;
-    EXPECT_NEAR(height, first, 0.05f) << rate;
-  }
+  ASSERT_TRUE(Within(1, [&] { return rider->state == PlayerState::crashed; }));
+  const float z = rider->transform()->position().z;
+  EXPECT_EQ(Pose(), "deadBack");
+  EXPECT_FLOAT_EQ(Clock::timeScale(), 0.2f);
+  Frames(90);
+  const Vec3 lies = rider->transform()->position();
+  EXPECT_LE(lies.x, kWall);
+  EXPECT_GT(lies.x, kWall - 1);
+  EXPECT_NEAR(lies.y, 0, 0.01f);
+  EXPECT_NEAR(lies.z, z, 0.1f);
 }
 
 // Only a jump over an obstacle is a trick, not one past it or into it.

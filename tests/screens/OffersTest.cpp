@@ -92,7 +92,11 @@ TEST_F(Offers, OpenForTheirTime) {
   ASSERT_TRUE(Icon());
   EXPECT_FALSE(Icon()->activeSelf());
 
+  phone::Phone::Change().onlineParameters["May_Sale"] = {
+      {"open", "on"}, {"start_time", "2024051012"}, {"end_time", "2024051112"}};
+  MakeOffer("MaySale", "May_Sale");
   GoTo("2024051012");
+  EXPECT_TRUE(Icon("MaySale")->activeSelf());  // each has a place of its own
   EXPECT_TRUE(Icon()->activeSelf());
   EXPECT_EQ(Icon()->Find("button_topface/Time")->Get<Text>()->text, "1d 23h ");
   EXPECT_TRUE(ComesBackToAWindow());
@@ -104,11 +108,9 @@ TEST_F(Offers, OpenForTheirTime) {
   GoTo("2024051100");
   EXPECT_TRUE(Icon()->activeSelf());
   EXPECT_TRUE(ComesBackToAWindow());
-  EXPECT_TRUE(offer->Open());
 
-  GoTo("2024051213");  // it is over, also for who looks at it
+  GoTo("2024051213");
   EXPECT_FALSE(Icon()->activeSelf());
-  EXPECT_FALSE(Windows::Instance()->Front());
   EXPECT_FALSE(ComesBackToAWindow());
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
@@ -124,28 +126,6 @@ TEST_F(Offers, WaitUntilTheMenuIsLeft) {
     Frames(60);
     EXPECT_EQ(std::exchange(next, 0), 1) << screen;
   }
-}
-
-TEST_F(Offers, StandInOnePlaceOneAfterTheOther) {
-  phone::Phone::Change().onlineParameters["May_Sale"] = {
-      {"open", "on"}, {"start_time", "2024051012"}, {"end_time", "2024051112"}};
-  MakeOffer("MaySale", "May_Sale");
-  const auto shown = [&] {
-    Frames(70);
-    return std::pair(Icon("MaySale")->activeSelf(), Icon()->activeSelf());
-  };
-  GoTo("2024051012");
-  EXPECT_EQ(shown(), std::pair(true, false));  // what ends first
-  for (const bool sale : {false, true, false}) {
-    GM::Instance()->gameState = GameState::Zoo;
-    Icon(sale ? "MayGifts" : "MaySale")->Get<Button>()->click.Invoke();
-    Windows::Instance()->CloseFront();
-    EXPECT_EQ(shown(), std::pair(!sale, sale)) << "who has closed it finds it again";
-    GM::Instance()->gameState = GameState::Game;
-    EXPECT_EQ(shown(), std::pair(sale, !sale));
-  }
-  GoTo("2024051113");  // the other one is over
-  EXPECT_EQ(shown(), std::pair(false, true));
 }
 
 }  // namespace

@@ -116,7 +116,7 @@ TEST_F(Start, LeadsOnWithoutAPhone) {
   EXPECT_TRUE(Within(6, Touchable));
 }
 
-// A world that lies behind a server nobody reaches: nobody has asked for it, and the game begins.
+// A world that lies behind a server nobody reaches.
 TEST_F(Start, GoesOnWithoutAWorldThatCannotBeFetched) {
   namespace fs = std::filesystem;
   const std::string folder =
@@ -131,13 +131,14 @@ TEST_F(Start, GoesOnWithoutAWorldThatCannotBeFetched) {
   World::LoadScene("SplashScene");
   ASSERT_TRUE(Within(6, [] { return World::activeScene() == "GameScene"; }));
   AssetBundleManager::Instance()->contentServer = "http://127.0.0.1:9";
+  const auto& failed = UIController::Instance()->bundleMissingDownloadFailed;
   ASSERT_TRUE(Within(60, [&] {
     std::this_thread::sleep_for(std::chrono::milliseconds(1));  // the net has its own time
-    return World::FindFirst<KaltoGameTouchStart>() != nullptr;
+    return failed->object()->activeSelf();
   }));
-  const auto ui = UIController::Instance();
-  EXPECT_FALSE(ui->bundleMissingDownloadFailed->object()->activeSelf());
-  EXPECT_FALSE(ui->bundleMissingDownloadProgress->object()->activeSelf());
+  EXPECT_FALSE(Within(3, [] { return World::FindFirst<KaltoGameTouchStart>() != nullptr; }));
+  failed->OnCancel();
+  ASSERT_TRUE(Within(10, [] { return World::FindFirst<KaltoGameTouchStart>() != nullptr; }));
   // Only its course is missing: who lives there can be in the zoo all the same.
   EXPECT_TRUE(AnimalSpawner::Instance()->InstantiateAnimal(
       AnimalManager::Instance()->GetAnimalVariant("rooster0"), false, AnimalAnimationType::zoo));

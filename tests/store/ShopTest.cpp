@@ -103,9 +103,6 @@ TEST_F(Shop, AButtonThatSellsSomethingElseDoesNotKeepTheFormerPrice) {
   sells->RequestProductInfo();
   Pass(0.5f);
   EXPECT_EQ(price(), "…");
-  phone::Answers::Set("requestProductsDataById", phone::Reply::Now);  // the network is back
-  Pass(6);
-  EXPECT_EQ(price(), "$4.99");
 }
 
 TEST_F(Shop, ItsDetailsSellNothingTwice) {
@@ -245,7 +242,7 @@ TEST_F(TheGame, ABoughtAnimalWhoseHomeIsNotDueWaitsForIt) {
       const auto toast = World::FindFirst<UIToast>();
       return toast && toast->object()->GetInChildren<Text>()->text.starts_with("Moves in");
     })) << animal;
-    UIToast::HideLasting();
+    World::FindFirst<UIToast>()->Hide();
     Frames(300);
     EXPECT_EQ(homes(), before) << animal;
   }

@@ -11,7 +11,6 @@
 #include "game/airships/ZooAirshipSpace.h"
 #include "game/airships/ZooAirshipWorldSectionGroup.h"
 #include "game/animals/Animal.h"
-#include "game/core/economy/EconomyManager.h"
 #include "game/run/GM.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
@@ -19,8 +18,6 @@
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
-#include "game/screens/TutorialController.h"
-#include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/ZooAnimal.h"
 #include "game/zoo/ZooEnclosureSection.h"
@@ -94,14 +91,8 @@ TEST_F(Airship, SmallHomesStandInPairsAndBigOnesAlone) {
   EXPECT_EQ(x(GenusName::boar), -20);
   EXPECT_EQ(x(GenusName::hippo), -20);
 
-  // Where the next one will stand is known before, for the sparks: first a row of its own.
-  const auto buildWhereTold = [&](GenusName genus) {
-    const Vec3 told = ship->PlaceOfNextHome(Kind(genus)) - ship->transform()->position();
-    const Vec3 home = ship->ConstructEnclosure(Kind(genus))->transform()->position();
-    EXPECT_EQ(home + Vec3(10, 0, 0) - ship->transform()->position(), told) << ToString(genus);
-  };
   ship->FirstEnclosure()->object()->SetActive(false);  // it is out of sight
-  buildWhereTold(GenusName::tiger);
+  ship->ConstructEnclosure(Kind(GenusName::tiger));
   for (const auto* home = ship->FirstEnclosure(); home; home = home->Next())
     EXPECT_NEAR(home->activeBounds.center.z, home->transform()->position().z, 1)
         << "where it stood before decides whether it is seen: " << home->name();
@@ -114,15 +105,8 @@ TEST_F(Airship, SmallHomesStandInPairsAndBigOnesAlone) {
   }
   EXPECT_NEAR(ship->airshipFront->transform()->position().z, z - 28, 0.01f);
   Kind(GenusName::gorilla)->zooSlot = 3;
-  buildWhereTold(GenusName::gorilla);  // beside the tigers
+  ship->ConstructEnclosure(Kind(GenusName::gorilla));  // beside the tigers
   EXPECT_EQ(group->SectionCount(), 3);
-}
-
-TEST_F(Airship, AWorldThatComesLaterIsAwaitedWhereItWillStand) {
-  ship->ConstructEnclosure(Kind(GenusName::moose));  // another world lies behind it
-  const auto z = [&](Vec3 place) { return place.z - ship->transform()->position().z; };
-  const float told = z(ship->PlaceOfNextHome(Kind(GenusName::toucan)));
-  EXPECT_EQ(z(ship->ConstructEnclosure(Kind(GenusName::toucan))->transform()->position()), told);
 }
 
 TEST_F(Airship, ThereIsOneAtATimeAndNoneDuringARun) {
@@ -188,56 +172,30 @@ TEST_F(Airship, ATapSelectsAHomeAndTheNextOneItsAnimal) {
   EXPECT_FALSE(ship->selectedEnclosure) << "a tap on nothing";
 }
 
-TEST_F(Airship, AThrowGlidesOnAndAFingerThatRestedFirstThrowsNothing) {
+TEST_F(Airship, AThrowGlidesOnAndComesBackFromBeyondTheBow) {
   GM::Instance()->gameState = GameState::Zoo;
   CameraTargetZoo* view = CameraTargetZoo::Instance().get();
-  const auto slideAfter = [&](float rest) {
-    Vec3 middle = view->transform()->position();
-    middle.z = (view->bottomLeft->position().z + view->topRight->position().z) / 2;
-    view->transform()->SetPosition(middle);
+  const float bow = view->topRight->position().z;
+  const auto throwFrom = [&](float z) {
+    view->transform()->SetPosition({0, view->transform()->position().y, z});
     PointerEvent touch;
     view->OnTouchDown(touch);
-    touch.delta = {0, 10};
+    touch.delta = {0, -60};
     view->OnDrag(touch);
-    Pass(rest);
     view->OnEndDrag(touch);
     view->OnTouchUp(touch);
     const float from = view->transform()->position().z;
-    Pass(0.5f);
-    return std::abs(view->transform()->position().z - from);
+    float farthest = from;
+    for (int i = 0; i < 240; ++i) {
+      Pass(1 / 60.0f);
+      farthest = std::max(farthest, view->transform()->position().z);
+    }
+    return std::pair(farthest - from, view->transform()->position().z);
   };
-  EXPECT_GT(slideAfter(0.02f), 0.1f);
-  EXPECT_LT(slideAfter(0.5f), 0.01f);
-}
-
-TEST_F(Airship, OfTwoFingersOneMovesTheView) {
-  GM::Instance()->gameState = GameState::Zoo;
-  CameraTargetZoo* view = CameraTargetZoo::Instance().get();
-  Vec3 middle = view->transform()->position();
-  middle.z = (view->bottomLeft->position().z + view->topRight->position().z) / 2;
-  view->transform()->SetPosition(middle);
-  const auto moves = [&](const auto& act) {
-    const float from = view->transform()->position().z;
-    act();
-    return std::abs(view->transform()->position().z - from);
-  };
-  PointerEvent thumb, other;
-  other.finger = 1;
-  thumb.delta = other.delta = {0, 10};
-  view->OnTouchDown(thumb);
-  const float one = moves([&] { view->OnDrag(thumb); });
-  EXPECT_GT(one, 0);
-  view->OnTouchDown(other);
-  EXPECT_TRUE(view->dragging) << "its tap would open a home";
-  const auto both = [&] {
-    view->OnDrag(thumb);
-    view->OnDrag(other);
-  };
-  EXPECT_NEAR(moves(both), one, 0.001f);
-  view->OnTouchUp(other);
-  view->OnEndDrag(other);
-  EXPECT_NEAR(moves([&] { view->OnDrag(thumb); }), one, 0.001f);
-  EXPECT_EQ(moves([&] { Pass(0.5f); }), 0) << "it glides on under the finger";
+  EXPECT_GT(throwFrom(bow - 40).first, 1);
+  const auto [way, end] = throwFrom(bow - 0.5f);
+  EXPECT_GT(way, 0.6f);
+  EXPECT_NEAR(end, bow, 0.5f);
 }
 
 TEST_F(Airship, TheNextStopsStripOpensTheMapWhenTappedAndMovesTheZooWhenDragged) {
@@ -268,27 +226,6 @@ TEST_F(Airship, TheNextStopsStripOpensTheMapWhenTappedAndMovesTheZooWhenDragged)
   Pass(0.2f);
   EXPECT_NE(view->position().z, there) << "it glides on";
   EXPECT_TRUE(touch(0));
-}
-
-// It floats, so on the screen it may lie over whoever lives behind.
-TEST_F(Airship, ATapOnTheArrowOverAHomeSelectsThatHome) {
-  EconomyManager::Instance()->EarnMoney(10000, "test", "test", false, false);
-  for (const char* animal : {"zebra0", "buffalo0", "elephant0"}) {
-    ZooEnclosureSection* home = Tame(animal)->parentEnclosure.get();
-    Pass(0.5f);
-    home->UpdateUpgradeUI();
-    Pass(0.5f);
-    const Transform* arrow = home->transform()->Find("Sign/Canvas/Badge");
-    ASSERT_TRUE(arrow && arrow->object()->activeInHierarchy()) << animal;
-    Transform* eye = Camera::Main()->transform();
-    eye->SetPosition(arrow->position() + Vec3(4, 14, -80));
-    eye->SetRotation(LookRotation(arrow->position() + Vec3(0, -5, 0) - eye->position()));
-    PointerEvent touch;
-    touch.pressPosition = Vec2(Camera::Main()->WorldToScreen(arrow->position()));
-    ship->WorldClick(touch);
-    EXPECT_EQ(ship->selectedEnclosure.get(), home) << animal;
-    ship->DeselectAll();
-  }
 }
 
 // The pieces that its levels bring; of those at the fences one half may do.

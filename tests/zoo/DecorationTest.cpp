@@ -1,3 +1,4 @@
+#include "game/airships/CameraTargetZoo.h"
 #include "game/airships/DecorationManager.h"
 #include "game/airships/DecorationSelect.h"
 #include "game/airships/DecorationShipInfoUI.h"
@@ -7,6 +8,7 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/screens/UIController.h"
 #include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
 #include "tests/run/TheGame.h"
@@ -103,20 +105,25 @@ TEST_F(Decorations, WhatFitsAllWorldsIsWornInEach) {
             "Decoration1031");
 }
 
-// The place was only found while its usual piece stood there.
-TEST_F(Decorations, TheFirstNewPieceIsShownAlsoWhereAnotherOneWasPutUp) {
-  for (const char* there : {"D1010_Decoration1001", "D1010_Decoration1012"}) {
+// It points at the place's usual piece. Where another one stands it ends, and leaves the zoo alone.
+TEST_F(Decorations, TheFirstNewPieceIsShownWhereItsPlaceIsAsUsual) {
+  for (const bool isUsual : {true, false}) {
     ASSERT_TRUE(Within(5, InZoo));
-    All()->UpdateAndSelectDecorationShip(All()->GetDecoration(there), DecorationSelectType::right);
+    All()->UpdateAndSelectDecorationShip(
+        All()->GetDecoration(isUsual ? "D1010_Decoration1001" : "D1010_Decoration1012"),
+        DecorationSelectType::right);
     All()->ShipInfoUI()->HideAddRestoreCamera();
     DecorationData* won = All()->GetDecoration("D1010_Decoration1073");
     All()->UnlockDecoration(won);
     All()->isNeedGuide = true;
     All()->DecorationGuide(won, false);
     Frames(60);
-    EXPECT_TRUE(All()->FollowGuide()) << there;
-    EXPECT_TRUE(All()->ShipInfoUI()->IsActive()) << there;
-    EXPECT_TRUE(All()->isSeleceGuideUI) << there;
+    EXPECT_EQ(All()->FollowGuide(), isUsual);
+    EXPECT_EQ(All()->ShipInfoUI()->IsActive(), isUsual);
+    if (!isUsual) {
+      EXPECT_FALSE(CameraTargetZoo::Instance()->zooScrollingFrozen);
+      EXPECT_FALSE(UIController::Instance()->uiAnim->GetBool(UIController::animBoolZooHideUI));
+    }
     StartAgain();
   }
 }

@@ -40,19 +40,23 @@ static const phone::JavaClass* Activity() {
   return player ? player->Get<const phone::JavaClass*>("currentActivity") : nullptr;
 }
 
+void Client::TrackForeground() const {
+  if (const phone::JavaClass* activity = Activity())
+    pluginClass->Call("enableForegroundTracking", instanceName,
+                      activity->Call<const phone::JavaClass*>("getApplication"));
+}
 void Client::Init(const std::string& key) {
   apiKey = key;
   if (!pluginClass) return;
-  const phone::JavaClass* activity = Activity();
-  pluginClass->Call("init", instanceName, activity, apiKey);
-  if (activity)
-    pluginClass->Call("enableForegroundTracking", instanceName,
-                      activity->Call<const phone::JavaClass*>("getApplication"));
+  pluginClass->Call("init", instanceName, Activity(), apiKey);
+  TrackForeground();
 }
 void Client::init(const std::string& key, const std::string& userId) {
   if (logging) Log::Info("init -> {}", userId);
   apiKey = key;
-  if (pluginClass) pluginClass->Call("init", instanceName, Activity(), apiKey, userId);
+  if (!pluginClass) return;
+  pluginClass->Call("init", instanceName, Activity(), apiKey, userId);
+  TrackForeground();
 }
 
 // ---- what the plugin is told

@@ -155,6 +155,7 @@ class Client {
     if (logging) Log::Info("{} -> {}", method, Shown({phone::JavaValue(arguments)...}));
     if (pluginClass) pluginClass->Call(method, instanceName, arguments...);
   }
+  void TrackForeground() const;
   void ForwardJson(const char* forDictionary, const char* forList, const std::string& name,
                    const Json& values) const;
   std::shared_ptr<HttpCall> AskForRecommendations() const;

@@ -4,16 +4,13 @@
 
 #include "engine/app/Http.h"
 #include "engine/core/Bundle.h"
-#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
-#include "engine/scene/SceneObject.h"
 #include "game/ads_analytics/ResourceLoadingAnalyticConstants.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEvent_CNY.h"
 #include "game/events/SpecialEvent_Christmas.h"
 #include "game/run/GM.h"
-#include "game/screens/KaltoLoading.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIDownloadProgress.h"
 #include "game/screens/UIDownloadPrompt.h"
@@ -146,34 +143,8 @@ Routine AssetBundleManager::DownloadAndCache(Ref<AssetBundleMeta> meta,
   }
 
   const Ref<UIController> screens = UIController::Instance();
-  const auto showProgress = [&](const std::string& size) {
-    if (UIDownloadProgress* panel = screens->DisplayDownloadProgress(downloadType, size))
-      panel->Follow(meta.get());
-  };
-  // The server may take its time to tell the size, and the player has tapped something.
-  if (downloadType == AssetBundleDownloadType::MissingContent) showProgress("");
-  // The question about a new world comes with its size, and until then the tap must not seem lost.
-  // Who tries again sees how far it is.
-  constexpr double kUnnoticed = 0.2;  // seconds
-  constexpr float kLongest = 10;
-  const auto& ownProgress = screens->bundleNewDownloadProgress;
-  const bool needsCover = downloadType == AssetBundleDownloadType::NewContent && ownProgress &&
-                          !ownProgress->object()->activeSelf();
-  bool isCovered = false;
-  const double asked = Clock::unscaledTime();
   ending.call = AskServer(*meta);
-  while (!ending.call->done() && !HasUserCanceledDownload(meta.get())) {
-    if (needsCover && !isCovered && Clock::unscaledTime() - asked > kUnnoticed) {
-      KaltoLoading::ShowLoading(kLongest);
-      isCovered = true;
-    }
-    co_await NextFrame();
-  }
-  if (isCovered) KaltoLoading::HideLoading();
-  if (!ending.call->done()) {
-    end(nullptr, "", true);
-    co_return;
-  }
+  while (!ending.call->done()) co_await NextFrame();
   const HttpResponse head = ending.call->response();
   if (!head.ok()) {
     end(nullptr, head.error, false);
@@ -197,7 +168,9 @@ Routine AssetBundleManager::DownloadAndCache(Ref<AssetBundleMeta> meta,
       co_return;
     }
   }
-  showProgress(ProgressText(size));
+  if (UIDownloadProgress* panel =
+          screens->DisplayDownloadProgress(downloadType, ProgressText(size)))
+    panel->Follow(meta.get());
   PostAnalytic(*meta);
 
   static int number = 0;  // one that was canceled may need a moment to let go of its file

@@ -61,8 +61,7 @@ void AssetBundleMeta::OnBundleLoaded(std::shared_ptr<Bundle> loaded,
   }
   LoadFaildAnalytic();
   Log::Warning("Failed to load bundle:{}", error.empty() ? "Unknown" : error);
-  if (screens && downloadType != AssetBundleDownloadType::AtStart)
-    screens->DisplayDownloadFailedPrompt(this, downloadType);
+  if (screens) screens->DisplayDownloadFailedPrompt(this, downloadType);
 }
 
 void AssetBundleMeta::LoadFaildAnalytic() const {

@@ -15,9 +15,8 @@ class Bundle;
 namespace game {
 
 NAMED_ENUM(AssetBundleStatus, Unloaded, Loaded, Downloading, Broken)
-// New content is asked for before it is downloaded; what is missing comes without a question. At
-// the start nobody has asked for anything: who is offline hears of it when he wants to ride there.
-NAMED_ENUM(AssetBundleDownloadType, NewContent, MissingContent, AtStart)
+// New content is asked for before it is downloaded; what is missing comes without a question.
+NAMED_ENUM(AssetBundleDownloadType, NewContent, MissingContent)
 
 // The download that a world's content comes in. It stands beside the world's WorldMeta.
 // AssetBundleManager::DownloadBundle makes its assets available; whoever needs them waits until the

@@ -36,7 +36,7 @@ void CoinCounterUI::FitWidth(const std::string& text, LayoutElement& size, Trans
   if (!rect) return;
   const auto characters = static_cast<float>(std::clamp<ptrdiff_t>(
       std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; }), 1, 8));
-  size.preferredWidth = size.minWidth + characters * 32;
+  size.preferredWidth = size.minWidth + characters * 35;
   rect->SetWidth(size.preferredWidth);
 }
 

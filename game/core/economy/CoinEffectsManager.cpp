@@ -72,11 +72,10 @@ Routine CoinEffectsManager::AddCurrencyAfterDelay(int value, std::string source)
   const auto draw = LuckyDrawManager::Instance();
   if (draw->IsSetBuffValue(BuffType::CollectGoldTimes))
     times += static_cast<float>(draw->GetLuckydrawBuffValue());
-  if (LassoManager::Instance()->HelpsInWorld())  // its share of all that, as it promises
-    times *=
-        1 + UpgradeManager::Instance()->GetGlobalUpgrade(UpgradeKeys::lassoCoinMultiplier).Value();
+  if (LassoManager::Instance()->HelpsInWorld())
+    times += UpgradeManager::Instance()->GetGlobalUpgrade(UpgradeKeys::lassoCoinMultiplier).Value();
   const int payout = static_cast<int>(times * static_cast<float>(value));
-  EconomyManager::Instance()->FindMoney(payout, source);
+  EconomyManager::Instance()->EarnMoney(payout, "found", source, false, false);
   Report("coinsFound", payout);
   const auto ads = AdManager::Instance();
   ads->SetEachRunMoney(ads->EachRunMoney() + payout);

@@ -74,11 +74,6 @@ bool EconomyManager::MakePayment(int cost, const std::string& /*purchaseType*/,
   return true;
 }
 
-void EconomyManager::FindMoney(int coins, const std::string& sourceID) {
-  EarnMoney(coins, "found", sourceID, false, false);
-  DataManager::KeepFoundCoins(coins);
-}
-
 void EconomyManager::CorrectMoney(int coins) {
   money.SetValue(std::max<int64_t>(0, CurrentMoney() + coins));
   UpdateMoneyTexts();

@@ -42,7 +42,6 @@ class EconomyManager : public Singleton<EconomyManager> {
                    bool save);
   void EarnMoney(int income, const std::string& sourceType, const std::string& sourceID, bool save,
                  bool sendAnalytics);
-  void FindMoney(int coins, const std::string& sourceID);  // on the way; outlasts a kill, too
   // For a prize that was given up, or a payment that came to nothing: no income. The caller saves.
   void CorrectMoney(int coins);
   void ClearMoney();

@@ -2,19 +2,15 @@
 
 #include <algorithm>
 
-#include "engine/core/Localisation.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/screens/UIController.h"
-#include "game/store/PageTarget.h"
 
 namespace game {
 
 FIELDS(EnergyCounterUI, energyText, energySlider)
 HANDLERS(EnergyCounterUI, UIResponse_OpenEnergyShop)
 
-void EnergyCounterUI::UIResponse_OpenEnergyShop() {
-  UIController::Instance()->ShowShopAtPage(PageTarget::Energy, false);
-}
+void EnergyCounterUI::UIResponse_OpenEnergyShop() { UIController::Instance()->ShowShop(); }
 
 void EnergyCounterUI::OnEnable() {
   energyShown.Set(EnergyManager::Instance()->Energy().Value());
@@ -26,7 +22,7 @@ void EnergyCounterUI::OnUpdate() {
 }
 
 void EnergyCounterUI::Show() {
-  if (energyText) energyText->SetText(Localisation::GroupedNumber(energyShown.whole()));
+  if (energyText) energyText->SetText(std::to_string(energyShown.whole()));
   if (energySlider)
     energySlider->SetValue(Clamp01(static_cast<float>(
         energyShown.value() / std::max(EnergyManager::Instance()->energyMaximum, 1))));

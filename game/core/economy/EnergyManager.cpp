@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/core/Clock.h"
-#include "engine/core/Localisation.h"
 #include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/TimeManager.h"
@@ -37,13 +36,6 @@ void EnergyManager::EarnEnergy(int energyEarnt, bool energyCapped) {
   Energy().SetValue(after);
   Cloud::Provider().Storage.Save();
   UpdateState();
-}
-
-// No more than there is room for: a video for energy that doesn't fit would be for nothing.
-std::string EnergyManager::TellCruise(int times) {
-  const int64_t room = energyMaximum - Energy().Value();
-  return room <= 0 ? Localisation::Term("MaxEnergy")
-                   : "+" + std::to_string(std::min<int64_t>(times * energyForOpenZoo, room));
 }
 
 void EnergyManager::ClearEnergy() {

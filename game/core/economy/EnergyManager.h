@@ -16,7 +16,6 @@ class EnergyManager : public Singleton<EnergyManager> {
   bool HasEnergy() { return Energy().Value() > 0; }
   void EarnEnergy(int energyEarnt, bool energyCapped);  // capped: not above energyMaximum
   void ClearEnergy();
-  std::string TellCruise(int times);  // "+120": what opening the zoo will bring
   // Energy of the packs that are sold; 0 for any other id.
   static int GetEnergyValue(const std::string& energyId);
   static int GetSmallValue() { return 250; }

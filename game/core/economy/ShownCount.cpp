@@ -3,24 +3,23 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/core/Clock.h"
 #include "game/core/sound/AudioGlobal.h"
 
 namespace game {
 
-double ShownCount::Step(double apart) {
-  return std::max(std::abs(apart) * 0.075, 0.15) * Clock::usualFrames();
-}
+double ShownCount::Step(double apart) { return std::max(std::abs(apart) * 0.075, 0.15); }
 
 bool ShownCount::Follow(int64_t value) {
   const auto target = static_cast<double>(value);
-  if (shown_ == target || still_ > 0) return false;
+  if (shown_ == target) return false;
   const bool up = shown_ < target;
   const double step = Step(target - shown_);
   shown_ = up ? std::min(shown_ + step, target) : std::max(shown_ - step, target);
   const auto rounded = static_cast<int64_t>(std::llrint(shown_));
-  if (up && rounded > ticked_) AudioGlobal::UICounterMini();
-  if (!up || rounded > ticked_) ticked_ = rounded;
+  if (up && rounded > ticked_) {
+    AudioGlobal::UICounterMini();
+    ticked_ = rounded;
+  }
   return true;
 }
 

@@ -8,23 +8,13 @@ namespace game {
 // A number on the screen that runs after the real one, and ticks while it counts up.
 class ShownCount {
  public:
-  // As long as one of these lives, none counts: the player is still to see where it comes from.
-  class Still {
-   public:
-    Still() { ++still_; }
-    ~Still() { --still_; }
-    Still(const Still&) = delete;
-    Still& operator=(const Still&) = delete;
-  };
-
   void Set(int64_t value) { shown_ = static_cast<double>(value); }
   bool Follow(int64_t value);  // once a frame; false when it was there already
   int64_t whole() const { return static_cast<int64_t>(shown_); }
   double value() const { return shown_; }
-  static double Step(double apart);  // how far any such number goes in this frame
+  static double Step(double apart);  // how far any such number goes in a frame
 
  private:
-  static inline int still_ = 0;
   double shown_ = 0;
   int64_t ticked_ = 0;  // the last number that was heard
 };

@@ -42,7 +42,8 @@ void DynamicSprite::OnDestroy() {
 Routine DynamicSprite::Load() {
   const std::string file = LocalFile(_fileUrl);
   std::string bytes = Assets::ReadFile(file).value_or("");
-  if (Md5(bytes) != _fileMatchMd5) {
+  const auto isAnnounced = [&] { return _fileMatchMd5.empty() || Md5(bytes) == _fileMatchMd5; };
+  if (bytes.empty() || !isAnnounced()) {
     Log::Info("DynamicSprite -> start to Download url = {}, md5 = {}", _fileUrl, _fileMatchMd5);
     if (_download) _download->Cancel();
     _download = Http::Send({.url = _fileUrl, .file = file, .largest = kLargestPicture});
@@ -52,7 +53,7 @@ Routine DynamicSprite::Load() {
       co_return;
     }
     bytes = Assets::ReadFile(file).value_or("");
-    if (Md5(bytes) != _fileMatchMd5) {
+    if (!isAnnounced()) {
       Log::Warning("The picture {} is not the one that was announced", _fileUrl);
       co_return;
     }

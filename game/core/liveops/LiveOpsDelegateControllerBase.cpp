@@ -1,5 +1,7 @@
 #include "game/core/liveops/LiveOpsDelegateControllerBase.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "engine/core/Log.h"
@@ -14,12 +16,8 @@ void LiveOpsShopDelegateControllerBase::OnReceiveEventsDeleagate(LiveOpsEvent st
                                                                  const Json& data) {
   Log::Info("OnReceiveEventsDeleagate -> event status = {}", ToString(status));
   if (status == LiveOpsEvent::Waiting) return;
-  auto event = status == LiveOpsEvent::Successed ? LiveOpsShopData::Create(data) : std::nullopt;
-  if (!event) {
-    OnFail();
-    return;
-  }
-  liveOpsData = std::move(event);
+  if (status != LiveOpsEvent::Successed) return OnFail();
+  liveOpsData = LiveOpsShopData::Create(data);
   OnSuccess();
 }
 
@@ -58,9 +56,9 @@ void LiveOpsShopDelegateControllerBase::UpdateOfferPacks() const {
     row->index = index;
     row->enabled = true;
     if (package.PackageTypeStr == ToString(SaleMode::Discount))
-      row->percent = RoundToInt(package.Discount);
+      row->percent = fmt::format("{}", package.Discount);
     else if (package.PackageTypeStr == ToString(SaleMode::AdditionalCoins))
-      row->percent = package.ExtraCurrencyCount;
+      row->percent = std::to_string(package.ExtraCurrencyCount);
   }
 }
 

@@ -1,7 +1,5 @@
 #include "game/core/save/DataManager.h"
 
-#include <utility>
-
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Base64.h"
 #include "engine/core/Log.h"
@@ -18,7 +16,6 @@ struct State {
   bool initialized = false;
   std::string entry;  // where the document came from, and goes to
   std::string written;
-  int foundCoins = 0;  // since the last save
 };
 State& S() {
   static State state;
@@ -67,19 +64,8 @@ GameData ReadLocalCopy(const std::string& entry) {
   return document;
 }
 
-std::string FoundCoinsKey() { return S().entry + "_FoundCoins"; }
-
-void TakeFoundCoins() {
-  State& s = S();
-  s.foundCoins = SettingsStore::GetInt(FoundCoinsKey());
-  if (s.foundCoins <= 0) return;
-  s.document.SyncableCurrencies[kMoney][PersistantCurrency::DeviceID()].Additions += s.foundCoins;
-  s.document.IsDirty = true;
-}
-
 void Write() {
   State& s = S();
-  if (std::exchange(s.foundCoins, 0) > 0) SettingsStore::Delete(FoundCoinsKey());
   ++s.document.SyncableCurrencies[kWrites][PersistantCurrency::DeviceID()].Additions;
   s.written = Base64Encode(s.document.Serialize());
   SettingsStore::SetString(s.entry, s.written);
@@ -100,7 +86,6 @@ void DataManager::InitDataManager() {
   DataStatus::InitDataType();
   s.entry = KaltoPrefs::GetKey(DevStringKey);
   s.document = ReadLocalCopy(s.entry);
-  TakeFoundCoins();
 }
 
 GameData& DataManager::Document() {
@@ -118,11 +103,6 @@ void DataManager::SaveToDisk() {
   for (const auto& [key, value] : CloudPrefs())
     if (value->attached) value->Flush();
   if (document.IsDirty) Write();
-}
-
-void DataManager::KeepFoundCoins(int coins) {
-  Document();
-  SettingsStore::KeepInt(FoundCoinsKey(), S().foundCoins += coins);
 }
 
 const std::string& DataManager::GetSerializeBase64Str() { return S().written; }

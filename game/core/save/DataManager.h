@@ -31,9 +31,6 @@ class DataManager {
 
   // Collects all values and writes the local copy. The text written last is what goes to the cloud.
   static void SaveToDisk();
-  // Coins found on the way come too often for a save each time. They are in the document already;
-  // if the program is ended before the next save, the next start puts them there again.
-  static void KeepFoundCoins(int coins);
   static const std::string& GetSerializeBase64Str();
   static std::string SerializeLocalData();
 

@@ -128,7 +128,7 @@ std::string AudioGlobal::VipAnimalSound(const std::string& animalID) {
 void AudioGlobal::Bark(SceneObject* go, GenusName genus, const std::string& animalID,
                        float probability, bool isSad, bool isBaby) {
   if (genus == GenusName::human || !go) return;
-  if (IsPaused() && GM::Instance()->gameState != GameState::Zoo) return;
+  if (now.gameIsPaused && GM::Instance()->gameState != GameState::Zoo) return;
   // Equal numbers call too: 30 means 31 in 100.
   if (genus != GenusName::horse && probability < 100 &&
       probability < static_cast<float>(Random::Range(0, 100)))

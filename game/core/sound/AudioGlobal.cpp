@@ -13,6 +13,10 @@
 #include "game/animals/Animal.h"
 #include "game/core/Auto.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEvent_CNY.h"
+#include "game/events/SpecialEvent_Christmas.h"
+#include "game/events/SpecialEvent_Christmas2.h"
+#include "game/events/SpecialEvent_Halloween2.h"
 #include "game/run/CameraController.h"
 #include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
@@ -30,7 +34,7 @@ AudioGlobal::State AudioGlobal::now;
 void AudioGlobal::OnCreate() {
   Mixer::Set("animalsVol", -2);
   now.gameIsPaused = false;
-  FadeMix(0);  // a login in the menu loads the scene anew
+  Mixer::FadeTo("unpaused", 0);  // a login in the menu loads the scene anew
 }
 
 void AudioGlobal::OnDestroy() { now = {}; }
@@ -96,7 +100,7 @@ void AudioGlobal::PlaceEar() {
       case ZooCameraZoom::distant:
         break;
     }
-    if (IsPaused()) place -= ahead * 100.0f;
+    if (now.gameIsPaused) place -= ahead * 100.0f;
     transform()->SetPosition(place);
   }
   Sound::SetListener(transform());
@@ -115,33 +119,15 @@ void AudioGlobal::MuteSFX(bool mute) {
   Mixer::Set("allpassBusVol", mute ? -80.0f : -2.0f);
 }
 
-void AudioGlobal::FadeMix(float time) {
-  // Digging is heard in full while it muffles the rest, but not for as long as somebody pauses.
-  if (now.isUnderground) Sound::SetVolume("EmitDig", IsPaused() ? 0.2f : 1, Rider());
-  if (!now.advertIsPlaying)
-    Mixer::FadeTo(IsPaused() || now.isUnderground ? "paused" : "unpaused", time);
-}
-
 void AudioGlobal::SwitchToPaused(float time) {
   now.gameIsPaused = true;
-  FadeMix(time);
+  Mixer::FadeTo("paused", time);
   StopSliding();
 }
 
 void AudioGlobal::SwitchToUnpaused(float time) {
   now.gameIsPaused = false;
-  FadeMix(time);
-}
-
-void AudioGlobal::StartQuestion() {
-  ++now.questions;
-  FadeMix(0.01f);
-  StopSliding();
-}
-
-void AudioGlobal::StopQuestion() {
-  if (now.questions > 0) --now.questions;
-  FadeMix(0.01f);
+  Mixer::FadeTo("unpaused", time);
 }
 
 void AudioGlobal::StartAdvert() {
@@ -150,8 +136,8 @@ void AudioGlobal::StartAdvert() {
 }
 
 void AudioGlobal::StopAdvert() {
+  Mixer::FadeTo("unpaused", 0.25f);
   now.advertIsPlaying = false;
-  FadeMix(0.25f);
 }
 
 void AudioGlobal::InitPlayerFeet() { SetFootstepVolume(Player::Instance()->steed.get()); }
@@ -174,13 +160,12 @@ void AudioGlobal::StartMusicLater(const std::string& event, float delay, bool no
         service->StartRoutine(service->StartMusicAfterDelay(event, delay, noIntro));
 }
 
-// The map stops the time: who opens it right after a run would be left in silence.
 Routine AudioGlobal::StartMusicAfterDelay(std::string eventName, float delay, bool noIntro) {
-  co_await Auto::WaitUnscaledTime(delay);
+  co_await Auto::Wait(delay);
   Sound::Post(eventName);
   if (noIntro) co_return;
   Sound::SetSwitch(eventName, "Intro");
-  co_await Auto::WaitUnscaledTime(0.5f);
+  co_await Auto::Wait(0.5f);
   Sound::SetSwitch(eventName, "Loop");
 }
 
@@ -241,10 +226,20 @@ std::string AudioGlobal::GetGameMusicForArea(Area loadedArea) {
   return "";
 }
 
+// For players who leave the zoo.
+static std::string MusicOfSeason() {
+  const auto events = SpecialEventManager::Instance();
+  if (GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event &&
+      events->IsActiveEvent<SpecialEvent_Christmas2>())
+    return "MusicChristmas";
+  if (events->IsActiveEvent<SpecialEvent_CNY>()) return "MusicChinese";
+  return events->IsActiveEvent<SpecialEvent_Halloween2>() ? "MusicSpooky" : "";
+}
+
 void AudioGlobal::StartMusicGame(float delay) {
   const WorldMeta* world = WorldManager::Instance()->GetWorldToLoad();
   if (!world) return;
-  const std::string seasons = SpecialEventManager::Instance()->GetGameMusicId();
+  const std::string seasons = MusicOfSeason();
   now.currentMusicEvent = seasons.empty() ? GetGameMusicForArea(world->area) : seasons;
   const std::string& music = now.currentMusicEvent;
   if (music.empty()) return;
@@ -267,13 +262,7 @@ void AudioGlobal::ZooToGame() {
   StartMusicGame(1);
 }
 
-static void StopAmbience() {
-  for (const char* ambience : {"AmbSavannah", "AmbJungle", "AmbAlpine"}) Sound::StopEvent(ambience);
-}
-
 void AudioGlobal::GameToGame(Area loadedArea) {
-  StopAmbience();
-  StartGalvorne();
   Sound::StopEvent(now.currentMusicEvent);
   std::string music = "MusicBoss";
   if (GM::Instance()->activeWorldState() != ActiveWorldState::Special_Boss) {
@@ -292,7 +281,7 @@ void AudioGlobal::GameToZoo(ZooAirshipBase* airship) {
   SwitchToUnpaused(2);
   StartMusicZoo(ZooAirshipManager::Instance()->lastAirshipLoaded, 3.312f);
   ConcludeMusic();
-  StopAmbience();
+  for (const char* ambience : {"AmbSavannah", "AmbJungle", "AmbAlpine"}) Sound::StopEvent(ambience);
   Mixer::Set("animalsVol", -2);
   Play("AmbWind");
 }
@@ -314,8 +303,9 @@ void AudioGlobal::StartGalvorne() {
   const WorldMeta* world = WorldManager::Instance()->GetWorldToLoad();
   if (!world) return;
   Sound::StopEvent("AmbWind");
-  if (GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event) {
-    Play("AmbAlpine");  // their worlds are of snow
+  if (GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event &&
+      SpecialEventManager::Instance()->IsActiveEvent<SpecialEvent_Christmas>()) {
+    Play("AmbAlpine");
     return;
   }
   switch (world->area) {

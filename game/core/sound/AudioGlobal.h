@@ -32,8 +32,6 @@ class AudioGlobal : public Singleton<AudioGlobal> {
   static void MuteSFX(bool mute);
   static void SwitchToPaused(float time);
   static void SwitchToUnpaused(float time);
-  static void StartQuestion();  // a panel that stops the game, over whatever is open
-  static void StopQuestion();
   static void StartAdvert();
   static void StopAdvert();
   static void StartMusicExtras() { now.musicExtrasVolTarget = -8; }
@@ -208,16 +206,12 @@ class AudioGlobal : public Singleton<AudioGlobal> {
     Repeats alert, cash, multiplier;
     float musicExtrasVolTarget = -80, musicExtrasVolCurrent = 0;  // dB
     ZooCameraZoom zooCameraZoom = ZooCameraZoom::distant;
-    bool gameIsPaused = false, isUnderground = false, advertIsPlaying = false;
-    int questions = 0;  // that are open
+    bool gameIsPaused = false, advertIsPlaying = false;
     bool musicMuteInSettings = false;
     std::string currentMusicEvent = "MusicSavannah";  // of the run
   };
   static State now;  // lasts as long as the scene
 
-  static bool IsPaused() { return now.gameIsPaused || now.questions > 0; }
-  // Muffled as long as anything asks for it; an advertisement is heard alone.
-  static void FadeMix(float time);
   static void Play(const char* event, const char* andThen = nullptr);
   static void PlayOn(SceneObject* object, const char* event);
   static SceneObject* Rider();

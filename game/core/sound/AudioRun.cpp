@@ -25,14 +25,12 @@ void AudioGlobal::StopRolling() { Sound::StopEvent("EmitRoll", Rider()); }
 
 void AudioGlobal::StartDigging() {
   Sound::Post("EmitDig", Rider());
-  now.isUnderground = true;
-  FadeMix(0.5f);
+  if (!now.advertIsPlaying && !now.gameIsPaused) Mixer::FadeTo("paused", 0.5f);
 }
 
 void AudioGlobal::StopDigging() {
   Sound::StopEvent("EmitDig", Rider());
-  now.isUnderground = false;
-  FadeMix(0.1f);
+  if (!now.advertIsPlaying && !now.gameIsPaused) Mixer::FadeTo("unpaused", 0.1f);
 }
 
 void AudioGlobal::EnterWeb() { Sound::Post("ImpactWeb", Rider()); }
@@ -187,9 +185,8 @@ void AudioGlobal::UICounter(float count) {
   PlayPitched("UICounter", std::clamp(0.75f + 0.05f * count, 0.0f, 3.0f));
 }
 
-// Some missions count to sixty: the last ones would whistle.
 void AudioGlobal::FXMissionProgress(int progress) {
-  PlayPitched("FXMissionPoint", std::min(1 + kRise * static_cast<float>(progress), 2.5f));
+  PlayPitched("FXMissionPoint", 1 + kRise * static_cast<float>(progress));
 }
 
 void AudioGlobal::UIClickPay(bool isBirthday) {

@@ -19,9 +19,7 @@ struct KaltoNxoAntiAddiction {
   using InitDelegate = Result;
   using BehaviorResultDelegate = Result;
   using VerifyPurchaseDelegate = Result;  // the content says why not
-  // The content says why nobody may play now.
-  using VerifyCertificationDelegate =
-      std::function<void(KaltoNxoEventAction eventAction, const std::string& content)>;
+  using VerifyCertificationDelegate = std::function<void(KaltoNxoEventAction eventAction)>;
   using TimeLimitNotifyDelegate =
       std::function<void(KaltoNxoEventAction eventAction, int eventCode, const std::string& title,
                          const std::string& content)>;

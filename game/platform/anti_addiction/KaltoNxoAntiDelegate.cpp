@@ -67,7 +67,7 @@ void KaltoNxoAntiDelegate::KaltoNxoSDKCallBackResult(const std::string& result) 
              content);
       return;
     case RESULT_TYPE_CERTIFICATION:
-      if (answer.Has("event_action")) Tell(certificationDelegate, action(), content);
+      if (answer.Has("event_action")) Tell(certificationDelegate, action());
       return;
     case RESULT_TYPE_VERIFY_PURCHASE:
       return Tell(verifyPurchaseDelegate, state, content);

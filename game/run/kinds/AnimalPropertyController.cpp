@@ -13,7 +13,6 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
-#include "game/run/kinds/WorldAnimalMeta.h"
 #include "game/screens/Hud.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/AnimalInfoViewer.h"
@@ -93,14 +92,7 @@ void AnimalPropertyController::SetExpendEnergy(const AnimalMeta* kind, UpgradeKe
   for (const AnimalVariantMeta* owned :
        ZooManager::Instance()->GetGenusUnlockedVariantsMeta(GenusName::vip))
     if (owned->id == row->animalName())
-      return stat.Replace(stat.Value() + std::max(row->GetPropertyValue(key), 0.0f));
-}
-
-float AnimalPropertyController::SavedInWorld(const AnimalPropertyData& row) {
-  const WorldAnimalMeta* world = AnimalManager::Instance()->GetWorldAnimalMeta(row.originalArea());
-  const float saved = std::max(row.GetPropertyValue(UpgradeKeys::slowerEnergyDrain), 0.0f) *
-                      static_cast<float>(world ? world->animalCount() : 0);
-  return saved / (1 + saved);
+      return stat.Replace(std::max(stat.Value(), row->GetPropertyValue(key)));
 }
 
 bool AnimalPropertyController::GetCoinsFromGoingMaxSpeed(const std::string& id, UpgradeKeys key,

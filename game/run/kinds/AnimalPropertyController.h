@@ -63,10 +63,9 @@ class AnimalPropertyController {
   void Init();
   const AnimalPropertyData* GetAnimalPropertyData(const std::string& id) const;  // null if none
   void SetPropertyValue(const std::string& id, UpgradeKeys key, UpgradeValue& stat) const;
-  // The VIP animal that stands for the kind's world saves energy there, once the player has it: as
-  // much for each kind, and on top of what its home saves.
+  // The VIP animal that stands for the kind's world saves energy there, once the player has it: for
+  // each kind at least as much as its row says.
   void SetExpendEnergy(const AnimalMeta* kind, UpgradeKeys key, UpgradeValue& stat) const;
-  static float SavedInWorld(const AnimalPropertyData& row);  // a share of what runs there cost
   bool GetCoinsFromGoingMaxSpeed(const std::string& id, UpgradeKeys key, bool initBool) const;
 
   // ---- in the zoo

@@ -106,22 +106,29 @@ bool RunsForEverybody(const Json& variant) {
     if (variant.value(member, false)) return false;
   return true;
 }
-// With the node progression: which of its kind's nodes brings each skin. There is no animal of the
-// day, so those run like others.
-void ShareOutAmongNodes(const std::string& kind, Json& variants) {
+// With the node progression: which of its kind's nodes brings each skin. None brings those that a
+// day or a boss does.
+void ShareOutAmongNodes(const Kind& kind, Json& variants) {
   constexpr const char* kMember = "npsUpgradeLevelRequired";
-  constexpr int kNever = 99, kLast = 2;
-  const auto count = std::count_if(variants.begin(), variants.end(), RunsForEverybody);
+  constexpr int kNever = 99;
+  const auto isBoss = [&](const Json& variant) {
+    const Json& bosses = Members(kind.row, "bosses");
+    return std::any_of(bosses.begin(), bosses.end(), [&](const Json& boss) {
+      return boss.value("captureReplacementId", "") == variant["id"];
+    });
+  };
+  const auto comes = [&](const Json& variant) {
+    return RunsForEverybody(variant) && !isBoss(variant);
+  };
+  const auto count = std::count_if(variants.begin(), variants.end(), comes);
   const Json& nodes =
       Members(Members(All().balance, "nodesOfSkins"), std::to_string(count).c_str());
   if (nodes.empty())
     return Log::Error("animals/balance: nodesOfSkins has nothing for the {} skins of {}", count,
-                      kind);
+                      kind.name);
   size_t next = 0;
   for (Json& variant : variants) {
-    const int node = RunsForEverybody(variant)            ? nodes[next++].get<int>()
-                     : variant.value("usedInAOTD", false) ? kLast
-                                                          : kNever;
+    const int node = comes(variant) ? nodes[next++].get<int>() : kNever;
     if (!variant.contains(kMember)) variant[kMember] = node;
   }
 }
@@ -164,7 +171,7 @@ std::optional<Json> MakeKind(const std::string& path) {
       for (const auto& [id, row] : value.items())
         list.push_back(VariantData(*kind, id, row, member == "bosses"));
       if (member == "variants" && !kind->standalone() && kind->world != "Tutorial")
-        ShareOutAmongNodes(kind->name, list);
+        ShareOutAmongNodes(*kind, list);
     } else if (member == "upgrades") {
       meta["upgradeModifiers"] = Upgrades(kind->row);
       meta["npsUpgradeModifiers"] = UpgradesWithNodes(meta["upgradeModifiers"]);

@@ -3,7 +3,6 @@
 #include "engine/core/Log.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/AOTDManager.h"
-#include "game/missions/BossMissionManager.h"
 #include "game/progression/npsManager.h"
 #include "game/run/UpgradeManager.h"
 #include "game/run/kinds/AnimalMeta.h"
@@ -25,15 +24,11 @@ float AnimalVariantMeta::modifiedSpawnChance() {
   if (triedSpawnChance) return *triedSpawnChance;
   if (forbiddenSpawn && ZooManager::Instance()->CanCaptureAnimal(this)) return 0;
   const float chance = spawnChance * missionSpawnFactor;
-  constexpr float kOnItsDay = 10;  // who looks for it has one day, and few rides
-  const bool runsLikeOthers = npsManager::IsActive() || hasBeenBred().Value();
-  return usedInAOTD && !runsLikeOthers ? kOnItsDay * chance : chance;
+  return usedInAOTD && hasBeenBred().Value() ? chance / 10 : chance;
 }
 
 bool AnimalVariantMeta::ShouldBeCounted() {
-  // With the node progression no day has an animal of its own: they run like others.
-  if (usedInAOTD && !npsManager::IsActive())
-    return AOTDManager::Instance()->IsAvailableForCapture(this);
+  if (usedInAOTD) return AOTDManager::Instance()->IsAvailableForCapture(this);
   const auto owned = [&] { return ZooManager::Instance()->HasAnimal(this); };
   if (onlySpawnsIfPurchased) {
     SpecialEventPersistentContent& content = SpecialEventManager::Instance()->persistentContent;
@@ -49,8 +44,7 @@ bool AnimalVariantMeta::ShouldBeCounted() {
                static_cast<float>(upgradeLevelRequired) &&
            (!onlySpawnsIfCaptured || owned());
   if (onlySpawnsIfCaptured && !owned()) return false;
-  // Those of the boss challenge are ordinary skins besides.
-  if (BossMissionManager::Instance()->IsBossAnimal(this)) {
+  if (baseAnimalMeta()->IsBossAnimal(this)) {
     Log::Info("[NPS] Animal spawn, {} is boss animal. Excluded from count", ToString(genusName()));
     return false;
   }

@@ -34,9 +34,10 @@ class AnimalVariantMeta : public AnimalVariantMetaBase {
  private:
   bool hasAppliedPassiveBabyUpgrades_ = false;
 };
-RECORD(AnimalVariantMeta, id, animationOverrideId, usedInAOTD, animalVariantRarity, spawnChance,
-       minDistToSpawn, upgradeLevelRequired, npsUpgradeLevelRequired, onlySpawnsIfCaptured,
-       onlySpawnsIfPurchased, onlySpawnsIfIAPPurchased, doNotCountUnlessCaptured, objectPoolSize,
-       breedingTime, cantBeBreed, forbiddenSpawn, babyPassiveUpgradeModifiers)
+RECORD(AnimalVariantMeta, id, animationOverrideId, materialOverride, usedInAOTD,
+       animalVariantRarity, spawnChance, minDistToSpawn, upgradeLevelRequired,
+       npsUpgradeLevelRequired, onlySpawnsIfCaptured, onlySpawnsIfPurchased,
+       onlySpawnsIfIAPPurchased, doNotCountUnlessCaptured, objectPoolSize, breedingTime,
+       cantBeBreed, forbiddenSpawn, babyPassiveUpgradeModifiers)
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/core/Object.h"
+#include "game/core/MaterialMeta.h"
 #include "game/core/save/PersistentValue.h"
 #include "game/run/Area.h"
 #include "game/run/UpgradeContainer.h"
@@ -19,8 +20,9 @@ class WorldAnimalMeta;
 // Ref<AnimalVariantMetaBase> to it; it lives as long as its kind's template.
 class AnimalVariantMetaBase : public Object {
  public:
-  std::string id;                   // "zebra0"; unique among all kinds
-  std::string animationOverrideId;  // other movements than the kind's
+  std::string id;                                  // "zebra0"; unique among all kinds
+  std::string animationOverrideId;                 // other movements than the kind's
+  std::shared_ptr<MaterialMeta> materialOverride;  // its first area chooses the textures
   bool usedInAOTD = false;
   AnimalVariantRarity animalVariantRarity = AnimalVariantRarity::COMMON;
 

@@ -16,7 +16,7 @@ class BossAnimalVariantMeta : public AnimalVariantMetaBase {
   // Whom the player gets for taming `ridden`, a boss or not.
   static AnimalVariantMetaBase* TamedAs(AnimalVariantMetaBase* ridden);
 };
-RECORD(BossAnimalVariantMeta, id, animationOverrideId, usedInAOTD, animalVariantRarity,
-       captureReplacementId, specialBoss)
+RECORD(BossAnimalVariantMeta, id, animationOverrideId, materialOverride, usedInAOTD,
+       animalVariantRarity, captureReplacementId, specialBoss)
 
 }  // namespace game

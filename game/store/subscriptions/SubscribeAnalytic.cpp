@@ -26,7 +26,7 @@ CloudInt Periods(const std::string& id) {
 }
 
 void Tell(const std::string& id, int count) {
-  Log::Info("Subscription {}: period {}", id, count);
+  Log::Info("SubscribeAnalytic -> AnalyticSubscribeNumber : {} {}", id, count);
   Report("subscriptionPeriod", id, count);
   const std::string name = SubscribeAnalyticUtils::GetAnalyticPayloadKey(id);
   if (!name.empty()) Report("knownSubscriptionPeriod", name, count);
@@ -43,8 +43,6 @@ void CountMoney(const std::string& id, int period) {
 }
 
 }  // namespace
-
-bool SubscribeAnalytic::HasFreeDays(const std::string& id) { return Periods(id).Value() == 0; }
 
 static CloudDouble LastEnd(const std::string& id) {  // in milliseconds; 0: it was never seen
   return CloudDouble(id + "_SubscribeExpiress", PersistenceType::Highest);

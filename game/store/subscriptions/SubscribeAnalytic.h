@@ -11,8 +11,6 @@ struct SubscribeAnalytic {
   static void AnalyticSubscrbeById(const std::string& subscribeId, double expiresTimeMs);
   // Weeks that have renewed and ended since the player was here last: each was paid for, too.
   static int MissedPeriods(const std::string& subscribeId, double expiresTimeMs);
-  // The first days are free, once. Whoever comes back later pays from the first day on.
-  static bool HasFreeDays(const std::string& subscribeId);
 };
 
 }  // namespace game

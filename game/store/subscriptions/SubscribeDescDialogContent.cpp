@@ -14,7 +14,8 @@ FIELDS(SubscribeDescDialogContent, _subscribeTitleText, _subscribeNoteText, _eff
 
 void SubscribeDescDialogContent::UpdateView(const SubscribeModel& model) {
   _effectDescListView->UpdateView(model);
-  const std::string note = FormatTerm(model.subscribeNoteDesc, {model.NameOfAnimal()});
+  const std::string note =
+      FormatTerm(model.subscribeNoteDesc, {Localisation::Term(model.subscribeNoteParamDesc)});
   _subscribeNoteText->SetText(note);
   _subscribeNoteText->object()->SetActive(!note.empty());
   _subscribeTitleText->SetText(Localisation::Term(model.titleKey));

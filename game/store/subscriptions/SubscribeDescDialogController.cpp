@@ -1,8 +1,10 @@
 #include "game/store/subscriptions/SubscribeDescDialogController.h"
 
 #include "engine/scene/SceneObject.h"
+#include "game/core/KaltoEventManager.h"
 #include "game/screens/UIPopupManager.h"
 #include "game/store/subscriptions/SubscribeDescDialogContent.h"
+#include "game/zoo/BreedingManagerUI.h"
 
 namespace game {
 
@@ -14,6 +16,12 @@ void SubscribeDescDialogController::ShowSubscribeDescInfo(const SubscribeModel& 
 }
 void SubscribeDescDialogController::ShowSubscribeSuccessInfo(const SubscribeModel& model) {
   ShowDialogContent(*_subscribeSuccessInfo, model);
+  TellShown(true);
+}
+void SubscribeDescDialogController::TellShown(bool on) {
+  if (const auto breeding = BreedingManagerUI::Instance()) breeding->ShowBaby(!on);
+  KaltoEventManager::Instance()->PostNotify(on ? KaltoEventKey::SUBSCRIBE_DIALOG_SHOW
+                                               : KaltoEventKey::SUBSCRIBE_DIALOG_HIDE);
 }
 void SubscribeDescDialogController::ShowDialogContent(SubscribeDescDialogContent& content,
                                                       const SubscribeModel& model) {
@@ -24,6 +32,7 @@ void SubscribeDescDialogController::ShowDialogContent(SubscribeDescDialogContent
 }
 void SubscribeDescDialogController::CloseClick() {
   object()->SetActive(false);
+  TellShown(false);
   // The screen on which it was bought may have been one of the queue's.
   UIPopupManager::Instance()->ContinuePopupExecute();
 }

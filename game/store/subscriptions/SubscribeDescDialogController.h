@@ -16,6 +16,7 @@ class SubscribeDescDialogController : public Component {
   void CloseClick();
 
  private:
+  void TellShown(bool on);  // the page of success
   void ShowDialogContent(SubscribeDescDialogContent& content, const SubscribeModel& model);
   Needed<SubscribeDescDialogContent> _subscribeDescInfo, _subscribeSuccessInfo;
 };

@@ -2,16 +2,12 @@
 
 #include "engine/core/Localisation.h"
 #include "game/ads_analytics/Report.h"
-#include "game/core/FormatText.h"
-#include "game/core/KaltoEventKey.h"
-#include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoNumbersUtils.h"
 #include "game/offers/EpicAniamlManager.h"
 #include "game/platform/KaltoNxoUtils.h"
 #include "game/screens/Shown.h"
 #include "game/store/ShopRefresh.h"
 #include "game/store/SubscribeManager.h"
-#include "game/store/subscriptions/SubscribeAnalytic.h"
 #include "game/store/subscriptions/SubscribeCountdownUI.h"
 
 namespace game {
@@ -36,17 +32,10 @@ void SubscribeDetailsController::OnUpdate() {
 
 void SubscribeDetailsController::OnSubscribeClick() {
   using engine::Localisation;
-  const std::string price = ShopRefresh::PriceOf(_shopData->purchaseId);
-  if (price.empty()) {  // nobody says yes to a sum that the question cannot name
-    _shopData->RequestProductInfo();
-    return KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
-  }
-  const bool isFree = SubscribeAnalytic::HasFreeDays(_shopData->purchaseId);
-  KaltoNxoUtils::ShowAlert(
-      Localisation::Term("subscribeConfirmTitle"),
-      FormatTerm(isFree ? "subscribeConfirmInfo" : "subscribeConfirmAgain", {price}),
-      Localisation::Term("dialogYes"), Localisation::Term("dialogNo"), "", this,
-      "OnSubscribeAnswer");
+  KaltoNxoUtils::ShowAlert(Localisation::Term("subscribeConfirmTitle"),
+                           Localisation::Term("subscribeConfirmInfo"),
+                           Localisation::Term("dialogYes"), Localisation::Term("dialogNo"), "",
+                           this, "OnSubscribeAnswer");
 }
 void SubscribeDetailsController::OnSubscribeAnswer(const std::string& reply) {
   if (KaltoNumbersUtils::ToInt(reply) > 0) _shopData->Purchase();

@@ -78,19 +78,8 @@ void SubscribeEpicAnimalController::CheckSteedAnimal(AnimalVariantMetaBase*& var
     return model.baseAnimalId == variant->id || model.upgradeAnimalId == variant->id;
   };
   if (variant && (!IsLent(*variant) || AnyActive(lends))) return;
-  AnimalVariantMeta* same = nullptr;  // the finer one was the player's own animal
-  if (variant)
-    AnyOnOffer([&](const SubscribeModel& model) {
-      if (model.upgradeAnimalId == variant->id && IsBought(model.baseAnimalId))
-        same = EpicAnimal(model.baseAnimalId);
-      return false;
-    });
-  const auto zoo = ZooManager::Instance();
-  if (same)
-    zoo->SetStartingAnimal(same, false);
-  else
-    zoo->RideOwnAgain();
-  variant = zoo->GetStartingAnimal();
+  variant = AnimalManager::Instance()->GetAnimalVariant("buffalo0");
+  ZooManager::Instance()->SetStartingAnimal(variant, false);
 }
 
 void SubscribeEpicAnimalController::NameAnimal(const SubscribeModel& model) {

@@ -96,20 +96,11 @@ std::vector<std::pair<SubscribePlusType, SubscribeAddModel>> SubscribeModel::Sho
   return benefits;
 }
 
-static bool IsOwned(const std::string& animal) {
-  return EconomyManager::Instance()->IsUnlockEpicAnimalById(animal);
-}
 std::string SubscribeModel::Describe(const std::string& price) const {
   std::string all = FormatTerm(descKey, {price, Localisation::GroupedNumber(GetCoinPackValue())});
-  if (!IsOwned(baseAnimalId)) return all;
-  all += "\n" + FormatTerm("purchaseOwned", {Localisation::Term(subscribeNoteParamDesc)});
-  if (!upgradeAnimalId.empty()) all += "\n" + FormatTerm(subscribeNoteDesc, {NameOfAnimal()});
+  if (EconomyManager::Instance()->IsUnlockEpicAnimalById(baseAnimalId))
+    all += "\n" + FormatTerm("purchaseOwned", {Localisation::Term(subscribeNoteParamDesc)});
   return all;
-}
-std::string SubscribeModel::NameOfAnimal() const {
-  return Localisation::Term(IsOwned(baseAnimalId) && !upgradeAnimalId.empty()
-                                ? upgradeAnimalId + "Name"
-                                : subscribeNoteParamDesc);
 }
 
 int SubscribeModel::SecondsLeft() const {

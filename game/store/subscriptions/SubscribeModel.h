@@ -56,7 +56,6 @@ struct SubscribeModel : SubscribeRow {
   // In the player's words. Whose zoo has its animal already reads so before paying, and gets a
   // finer one.
   std::string Describe(const std::string& price) const;
-  std::string NameOfAnimal() const;
 
   // On the player's own clock; below 0 once it is over.
   int SecondsLeft() const;

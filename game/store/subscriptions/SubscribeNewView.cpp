@@ -1,5 +1,6 @@
 #include "game/store/subscriptions/SubscribeNewView.h"
 
+#include "engine/core/Log.h"
 #include "game/ads_analytics/CustomAnalyticUtils.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveIapConstants.h"
@@ -37,6 +38,7 @@ void SubscribeNewView::OnInfoClick() {
   if (!subscribeModel) return;
   const std::string& id = subscribeModel->subscribeId;
   KTPlaySDKManager::Instance()->OpenDeepLink(subscribeModel->ktplayDeepLink);
+  Log::Info("SubscribeNewView -> openDeepLinkVideo : {}", subscribeModel->ktplayDeepLink);
   Report("subscriptionFilm", id, Names::GetSwrveAnalyticValue(id), Names::GetVideoPayloadKey(id));
   CustomAnalyticUtils::UpdateAnalyticNum(SwrveIapConstants::VIDEO_CLICK + id, 1);
 }

@@ -6,7 +6,6 @@
 #include "game/core/KaltoGameUtils.h"
 #include "game/store/ShopRefresh.h"
 #include "game/store/SubscribeManager.h"
-#include "game/store/subscriptions/SubscribeAnalytic.h"
 
 namespace game {
 
@@ -26,16 +25,14 @@ void SubscribeOfferView::Offer(const SubscribeModel& model) {
 }
 void SubscribeOfferView::UpdateInfo(const std::string& price) {
   _descInfoText->SetText(_model->Describe(price));
-  const bool isFree = SubscribeAnalytic::HasFreeDays(_model->subscribeId);
-  _3DayfreeButtonText->SetText(
-      FormatTerm(isFree ? "Subscribe3DayFreeNote" : "subscribeAgainNote", {price}));
+  _3DayfreeButtonText->SetText(FormatTerm("Subscribe3DayFreeNote", {price}));
 }
 void SubscribeOfferView::OnUpdate() {
   if (!_model) return;
   const bool runs = SubscribeManager::Instance()->HasActiveSubscribe(_model);
   _purchasedButton->SetActive(runs);
   _subscribeButton->SetActive(!runs);
-  _3DayfreeButtonText->object()->SetActive(!runs);  // the free days have begun
+  _3DayfreeButtonText->object()->SetActive(!runs);
 }
 
 }  // namespace game

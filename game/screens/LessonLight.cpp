@@ -1,5 +1,0 @@
-#include "game/screens/LessonLight.h"
-
-namespace game {
-FIELDS(LessonLight, area)
-}  // namespace game
