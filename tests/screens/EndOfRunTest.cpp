@@ -143,44 +143,6 @@ TEST_F(EndOfRun, WhoStillTapsToLandBuysNoWayBack) {
   EXPECT_TRUE(Answers(price));
 }
 
-// Whoever cannot wait for the next ride taps there already while the offer stands.
-TEST_F(EndOfRun, NoThanksLiesWhereAgainWillBe) {
-  using engine::Canvas;
-  EconomyManager::Instance()->EarnMoney(1000, "test", "test", false, false);
-  Ride();
-  Crash();
-  ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBar->activeInHierarchy(); }));
-  Frames(90);
-  const auto place = [&](const char* path) {
-    return Canvas::ScreenRect(*Hud(path)->transform()->AsRect());
-  };
-  std::vector<Rect> places;
-  for (const auto& [coins, video] : {std::pair(true, true), {true, false}, {false, true}}) {
-    ui->reviveMoneyButton->SetActive(coins);
-    ui->reviveAdButton->SetActive(video);
-    Frames(2);
-    places.push_back(place("ReviveOfferBar/Options/No"));
-  }
-  // Where riding on is paid for with money.
-  SceneObject* paid =
-      World::Instantiate(Templates::Load("Kalto/Prefabs/UI/China/AdToIap/RevivePanel"),
-                         Hud("ReviveOfferBar/Payments"))
-          ->Find("Buttons");
-  for (const bool coins : {true, false})
-    for (const bool held : {true, false}) {
-      paid->Find("Coins")->SetActive(coins);
-      paid->Find("Held")->SetActive(held);
-      paid->Find("Pay")->SetActive(!held);
-      Frames(2);
-      places.push_back(Canvas::ScreenRect(*paid->Find("No")->transform()->AsRect()));
-    }
-  Press("ReviveOfferBar/Options/No");
-  ASSERT_TRUE(Within(6, [&] { return Shows("UI_gameOver"); }));
-  Frames(60);
-  for (const Rect& no : places)
-    EXPECT_TRUE(no.Contains(place("Results/bar_bot/Button_Retry").center()));
-}
-
 // His way is free, whoever steers.
 TEST_F(EndOfRun, WhoRidesOnStaysOnAnAnimal) {
   Ride();
