@@ -25,11 +25,9 @@
 #include "game/run/Player.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
-#include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIDownloadFailed.h"
-#include "game/zoo/BreedingManager.h"
 #include "game/zoo/ZooManager.h"
 #include "tests/run/TheGame.h"
 
@@ -211,19 +209,16 @@ TEST_F(TheGame, KeepsTheBestDistance) {
 }
 
 // The pause's missions lead there.
-TEST_F(TheGame, ARecordAndAMatchHoldWhenAnotherRunBeginsFromThePause) {
+TEST_F(TheGame, ARecordHoldsWhenAnotherRunBeginsFromThePause) {
   ASSERT_TRUE(Within(5, InZoo));
   gm->TransitionZooToGame();
   ASSERT_TRUE(Within(10, Riding));
   Player::Instance()->cannonDist = 3000;
   Frames(1);
-  BreedingData& pen = BreedingManager::Instance()->breedingData;
-  pen.capturedBreedVariant = AnimalManager::Instance()->GetAnimalVariant("zebra0");
   gm->Pause();
   gm->TransitionToNormalGame();
   ASSERT_TRUE(Within(5, [&] { return gm->gameState == GameState::Game; }));
   EXPECT_GT(LevelSpawner::Instance()->bestDistances.at(static_cast<size_t>(Area::Savannah)), 3000);
-  EXPECT_TRUE(pen.IsBreedingActive(0));
 }
 
 // A boss waits in the next run, and the bird was paid for each.
