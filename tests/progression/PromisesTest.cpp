@@ -112,10 +112,14 @@ TEST_F(Promises, EachAnimalThatCountsRunsOneDay) {
     }
     std::string never;
     for (AnimalMeta* kind : Kinds())
-      for (AnimalVariantMeta* variant : kind->GetVariants())
-        if (!variant->doNotCountUnlessCaptured && variant->id != "buffaloTutorial" &&
+      for (AnimalVariantMeta* variant : kind->GetVariants()) {
+        // With nodes neither a day nor a boss challenge brings its skins into the herd.
+        const bool rests =
+            npsManager::IsActive() && (variant->usedInAOTD || kind->IsBossAnimal(variant));
+        if (!variant->doNotCountUnlessCaptured && variant->id != "buffaloTutorial" && !rests &&
             !ofTheDay.contains(variant->id) && !variant->ShouldBeCounted())
           never += " " + variant->id;
+      }
     EXPECT_EQ(never, "") << edition;
   }
 }

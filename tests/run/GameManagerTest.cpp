@@ -298,6 +298,7 @@ TEST_F(TheGame, WhoRunsOutOfEnergyInSpaceCanFlyHome) {
   const auto airships = ZooAirshipManager::Instance();
   airships->lastAirshipLoaded = ZooAirshipType::SPACE;
   EnergyManager::Instance()->ClearEnergy();
+  Frames(30);  // nobody crashes in the first metres
   Player::Instance()->MountedCrash(true, "HIT_OBSTACLE", false);
   gm->EndRun();
   ASSERT_TRUE(Within(10, [] {
