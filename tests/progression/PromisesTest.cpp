@@ -155,7 +155,9 @@ TEST_F(Promises, WhoHasAllOfItReadsSo) {
       const std::string& words = text->text;
       const std::string row = edition + (" " + text->object()->parent()->parent()->name());
       std::smatch numbers;
-      if (std::regex_match(words, numbers, std::regex("(\\d+) of (\\d+) (?!lassos).*"))) {
+      // Animals that are paid for count among all there are, and not among the player's.
+      if (std::regex_match(words, numbers,
+                           std::regex("(\\d+) of (\\d+) (?!lassos|animals in the zoo).*"))) {
         EXPECT_EQ(numbers[1], numbers[2]) << row << ": " << words;
       } else if (words.ends_with("%")) {
         EXPECT_EQ(words, "100%") << row;
