@@ -67,7 +67,7 @@ TEST(Notice, AnUpdateIsAnnouncedOnceWhenThePublisherWants) {
   World::Reset();
 }
 
-// The player waits for the shop or a login; the latest reason to wait counts.
+// The player waits for the shop or a login; of several reasons the first to end counts.
 TEST(Notice, AWaitEndsByItself) {
   World::Reset();
   ResetClock();
@@ -83,7 +83,6 @@ TEST(Notice, AWaitEndsByItself) {
   KaltoLoading::ShowLoading(5);
   pass(3);
   KaltoLoading::ShowLoading(5);
-  pass(3);
   EXPECT_TRUE(isShown());
   pass(3);
   EXPECT_FALSE(isShown());
