@@ -345,8 +345,8 @@ Routine ZooAirshipBase::CruiseSequenceIAP(int passengerCount, int tourType, bool
   ui->uiAnim->ResetTrigger(UIController::animTriggerZooCruiseIAPComplete);
   Screen(UIController::animTriggerZooCruiseIAPEnter);
   const float end = SternView();
-  for (; !saleCruise && CameraZ() > end; co_await NextFrame())
-    MoveCamera(std::max(CameraZ() - kTourSpeed * Clock::dt(), end));
+  for (float z = CameraZ(); !saleCruise && z > end; co_await NextFrame())
+    MoveCamera(z = std::max(z - kTourSpeed * Clock::dt(), end));
   MoveCamera(end);
   co_await Auto::Wait(0.75f);
   SeatVisitors(zooAnim, passengerCount);

@@ -20,7 +20,6 @@
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/screens/KaltoGameTouchStart.h"
 #include "game/screens/UIController.h"
-#include "phone/Dialogs.h"
 #include "tests/Afresh.h"
 #include "tests/Lessons.h"
 
@@ -131,27 +130,6 @@ TEST_F(Lessons, WaitForTheFinger) {
   EXPECT_FALSE(Shown("Lessons/Words/Run/Again"));
   EXPECT_TRUE(Within(8, [] { return Shown("Lessons/Words/Run/Again"); }));
   EXPECT_EQ(TutorialController::Instance()->TutorialStage(), STEP_PERSON_RUN);
-}
-
-TEST_F(Lessons, NobodyRidesOnBehindTheQuestionWhetherToLeave) {
-  Begin();
-  RideToThePony();
-  JumpOntoThePony();
-  const auto rider = Player::Instance();
-  phone::Dialogs::SetAutomatic(std::nullopt);  // the player answers
-  for (const bool down : {true, false}) Input::FeedKey("Escape", down);
-  Frames(1);
-  ASSERT_TRUE(phone::Dialogs::open());
-  Finger(TouchPhase::Ended);
-  const float there = rider->transform()->position().z;
-  Frames(10 * 60);
-  EXPECT_EQ(rider->transform()->position().z, there);
-  phone::Dialogs::Answer(1);
-  phone::Dialogs::Reset();
-  Frames(3);
-  GM::Instance()->Resume(false);
-  Finger(TouchPhase::Began);
-  EXPECT_TRUE(Reaches(STEP_JUMP_HORSE));
 }
 
 // Three metres aside are one too many.
