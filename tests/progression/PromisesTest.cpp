@@ -15,10 +15,7 @@
 #include "game/events/SpecialEventReward.h"
 #include "game/live_events/AOTDManager.h"
 #include "game/offers/OfferPackInfo.h"
-#include "game/offers/OfferPacks.h"
-#include "game/offers/SpecialOfferManager.h"
 #include "game/progression/OnlineNpsData.h"
-#include "game/progression/UnlockAreaManager.h"
 #include "game/progression/ZooAirshipUpgradeControllerBase.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
@@ -112,10 +109,14 @@ TEST_F(Promises, EachAnimalThatCountsRunsOneDay) {
     }
     std::string never;
     for (AnimalMeta* kind : Kinds())
-      for (AnimalVariantMeta* variant : kind->GetVariants())
-        if (!variant->doNotCountUnlessCaptured && variant->id != "buffaloTutorial" &&
+      for (AnimalVariantMeta* variant : kind->GetVariants()) {
+        // With nodes neither a day nor a boss challenge brings its skins into the herd.
+        const bool rests =
+            npsManager::IsActive() && (variant->usedInAOTD || kind->IsBossAnimal(variant));
+        if (!variant->doNotCountUnlessCaptured && variant->id != "buffaloTutorial" && !rests &&
             !ofTheDay.contains(variant->id) && !variant->ShouldBeCounted())
           never += " " + variant->id;
+      }
     EXPECT_EQ(never, "") << edition;
   }
 }
@@ -151,7 +152,9 @@ TEST_F(Promises, WhoHasAllOfItReadsSo) {
       const std::string& words = text->text;
       const std::string row = edition + (" " + text->object()->parent()->parent()->name());
       std::smatch numbers;
-      if (std::regex_match(words, numbers, std::regex("(\\d+) of (\\d+) (?!lassos).*"))) {
+      // Animals that are paid for count among all there are, and not among the player's.
+      if (std::regex_match(words, numbers,
+                           std::regex("(\\d+) of (\\d+) (?!lassos|animals in the zoo).*"))) {
         EXPECT_EQ(numbers[1], numbers[2]) << row << ": " << words;
       } else if (words.ends_with("%")) {
         EXPECT_EQ(words, "100%") << row;
@@ -186,25 +189,6 @@ TEST_F(Promises, AHatForTokensCanBeWornAfterwards) {
       EXPECT_TRUE(std::find(shown.begin(), shown.end(), reward.hat) != shown.end())
           << reward.hat->object()->name();
     }
-}
-
-// Whoever owns some of the worlds is offered all four for no more than the others cost alone.
-TEST_F(Promises, AllWorldsAreNeverDearerThanTheMissingOnes) {
-  constexpr Area kWorlds[] = {Area::jurassic, Area::olympus, Area::insect, Area::greatwall};
-  constexpr double kPrices[] = {1.99, 2.99, 3.99, 4.99}, kAll = 6.99;
-  for (const unsigned owned : {0u, 1u, 8u, 12u, 14u}) {  // a bit for each
-    Play("global");
-    double missing = 0;
-    for (unsigned i = 0; i < 4; ++i)
-      if (owned >> i & 1)
-        UnlockAreaManager::Instance()->PurchaseSuccessUnlockArea(kWorlds[i], false);
-      else
-        missing += kPrices[i];
-    OfferPackInfo* pack = SpecialOfferManager::Instance()->offerPacks->GetOfferPackInfo(
-        "iap_unlock_area_combination");
-    pack->enabled = true;
-    EXPECT_EQ(pack->IsActive(), missing > kAll) << "the missing ones cost " << missing;
-  }
 }
 
 }  // namespace

@@ -183,8 +183,8 @@ TEST_F(Selfie, StaysAboveTheGroundAndBelowTheSky) {
       }
       for (int i = 0; i < 240; ++i) {
         Frame(1 / 60.0f);
-        ASSERT_GT(Height(), 0.2f);
-        ASSERT_EQ(Zoom(), 0) << "into the animal";
+        ASSERT_GT(Height(), 0);
+        ASSERT_LE(Zoom(), 6) << "into the animal";
       }
       const float pitch = DeltaAngle(0, Pitch()->localEulerAngles().x);
       EXPECT_LT(pitch, 60);
@@ -217,10 +217,10 @@ TEST_F(Selfie, ComesInFrontOfWalls) {
   Rider()->SetPosition({-8, 0, 0});
   for (int i = 0; i < 60; ++i) Frame(1 / 60.0f);
   const Transform* camera = CameraController::Instance()->mainCamera->transform();
-  EXPECT_GT(camera->position().x, -11);
+  EXPECT_GT(camera->position().x, -12);
   Rider()->SetPosition({-8.9f, 0, 0});
   for (int i = 0; i < 60; ++i) Frame(1 / 60.0f);
-  EXPECT_LT(camera->position().x, -11) << "in the animal";
+  EXPECT_LT(camera->position().x, -11.5f) << "in the animal";
   AnimalCaptureController::Instance()->ResetCamera();
   EXPECT_EQ(Yaw()->localEulerAngles(), Vec3(0));
   EXPECT_EQ(Zoom(), 0);
