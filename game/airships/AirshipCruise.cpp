@@ -155,6 +155,7 @@ Routine ZooAirshipBase::CruiseSequence(int passengerCount) {
     while (!cruiseFinishSequence) co_await NextFrame();
   }
   SeatVisitors(zooAnim, passengerCount);
+  Screen(UIController::animTriggerCruisePassengersEntering);
   co_await BoardVisitors(false);
 
   PayCruise(passengerCount, families, times);
@@ -309,8 +310,6 @@ Routine ZooAirshipBase::BoardVisitors(bool byLimousine) {
   const auto ui = UIController::Instance();
   EconomyManager::Instance()->ShopButtonsUninteractible();
   ui->uiAnim->ResetTrigger(UIController::animTriggerZooShop);
-  if (currentState == ZooAirshipState::CRUISE && !byLimousine)
-    Screen(UIController::animTriggerCruisePassengersEntering);
   ui->uiAnim->SetBool(UIController::animBoolPassengersReady, false);
   if (byLimousine) AudioGlobal::LimoDoorOpen();
   AudioGlobal::ZooGatesOpen(airshipType);
