@@ -155,6 +155,7 @@ Routine ZooAirshipBase::CruiseSequence(int passengerCount) {
     while (!cruiseFinishSequence) co_await NextFrame();
   }
   SeatVisitors(zooAnim, passengerCount);
+  Screen(UIController::animTriggerCruisePassengersEntering);
   co_await BoardVisitors(false);
 
   PayCruise(passengerCount, families, times);
@@ -186,18 +187,19 @@ Routine ZooAirshipBase::CruiseSequence(int passengerCount) {
 Routine ZooAirshipBase::CruiseSequence_EnclosureTicketValues() {
   Screen(UIController::animTriggerCruiseStart);
   ZooAirshipManager::Instance()->ModifyCruiseTicketValue(0);
-  MoveCamera(airshipFront->transform()->position().z - kBeforeBow);
   Ref<ZooEnclosureSection> next = _lastEnclosure;
+  const float end = SternView();
   float pause = ticketPause;
-  for (const float end = SternView();; co_await NextFrame()) {
+  for (float z = airshipFront->transform()->position().z - kBeforeBow;; co_await NextFrame()) {
+    MoveCamera(z);
     pause -= Clock::dt();
-    if (next && pause <= 0 && CameraZ() <= next->transform()->position().z - kRevealAhead) {
+    if (next && pause <= 0 && z <= next->transform()->position().z - kRevealAhead) {
       next->ShowTicketValue();
       next = next->prevEnclosure;
       pause = ticketPause;
     }
-    if (CameraZ() <= end) co_return;
-    MoveCamera(std::max(CameraZ() - kSweepSpeed * Clock::dt(), end));
+    if (z <= end) co_return;
+    z = std::max(z - kSweepSpeed * Clock::dt(), end);
   }
 }
 
@@ -308,8 +310,6 @@ Routine ZooAirshipBase::BoardVisitors(bool byLimousine) {
   const auto ui = UIController::Instance();
   EconomyManager::Instance()->ShopButtonsUninteractible();
   ui->uiAnim->ResetTrigger(UIController::animTriggerZooShop);
-  if (currentState == ZooAirshipState::CRUISE && !byLimousine)
-    Screen(UIController::animTriggerCruisePassengersEntering);
   ui->uiAnim->SetBool(UIController::animBoolPassengersReady, false);
   if (byLimousine) AudioGlobal::LimoDoorOpen();
   AudioGlobal::ZooGatesOpen(airshipType);
@@ -344,8 +344,8 @@ Routine ZooAirshipBase::CruiseSequenceIAP(int passengerCount, int tourType, bool
   ui->uiAnim->ResetTrigger(UIController::animTriggerZooCruiseIAPComplete);
   Screen(UIController::animTriggerZooCruiseIAPEnter);
   const float end = SternView();
-  for (; !saleCruise && CameraZ() > end; co_await NextFrame())
-    MoveCamera(std::max(CameraZ() - kTourSpeed * Clock::dt(), end));
+  for (float z = CameraZ(); !saleCruise && z > end; co_await NextFrame())
+    MoveCamera(z = std::max(z - kTourSpeed * Clock::dt(), end));
   MoveCamera(end);
   co_await Auto::Wait(0.75f);
   SeatVisitors(zooAnim, passengerCount);

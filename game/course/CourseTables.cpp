@@ -164,7 +164,7 @@ std::optional<Json> MakeWall(const std::string& path) {
     WallShapes::AddHills(from, to, kind.step, tile["components"]["MeshCollider"]["mesh"]);
     if (high)
       tile["children"].push_back(
-          {{"name", "Above"},
+          {{"name", "Wall"},
            {"layer", "RiderEdge"},
            {"components",
             {{"Obstacle", obstacle},

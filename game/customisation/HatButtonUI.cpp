@@ -9,10 +9,9 @@ FIELDS(HatButtonUI, Button_Equip_Grey, Button_Equip_Locked)
 
 void HatButtonUI::RefreshView(int index) {
   const auto hats = HatManager::Instance();
-  const bool worn = hats->IsEquiped(index), won = hats->IsHatUnlocked(index);
-  Button_Equip_Grey->SetActive(worn && won);
-  Button_Equip_Locked->SetActive(!won);
-  equipButton->object()->SetActive(!worn && won);
+  Button_Equip_Grey->SetActive(hats->IsEquiped(index));
+  equipButton->object()->SetActive(!hats->IsEquiped(index));
+  Button_Equip_Locked->SetActive(!hats->IsHatUnlocked(index));
 }
 
 }  // namespace game

@@ -254,7 +254,7 @@ int HatManager::RewardRandomHat(bool isTransition, const std::vector<int>& other
 int HatManager::GetRandomUnlockedHatScaledByRarity() const {
   std::vector<int> hats;
   for (int i = 0; i < static_cast<int>(hatList.size()); ++i)
-    if (IsHatUnlocked(i) && i != noHatIdx && hatList[i]->category != HatCategory::randomHatButton)
+    if (IsHatUnlocked(i) && hatList[i]->category != HatCategory::randomHatButton)
       hats.insert(hats.end(), hatList[i]->rarity + 1, i);
   if (!hats.empty()) return engine::Random::Pick(hats);
   engine::Log::Error("No hats are available");

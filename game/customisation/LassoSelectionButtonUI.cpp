@@ -20,13 +20,12 @@ HANDLERS(LassoSelectionButtonUI, GetFreeLassoOnlick)
 void LassoSelectionButtonUI::RefreshView(const LassoData& lasso) {
   const bool owned = lasso.IsUnlockLasso(), equipped = lasso.IsEquipped(),
              tries = !owned && lasso.IsHasTryTimes();
-  equipButton->object()->SetActive(owned && !equipped);
+  equipButton->object()->SetActive(owned);
   button_Equip_Grey->SetActive(owned && equipped);
   button_Equip_Times->SetActive(tries && !equipped);
   button_Equip_Times_Grey->SetActive(tries && equipped);
   button_Get->SetActive(!owned && !tries);
-  salePanle->SetActive(!owned && !tries &&
-                       SpecialOfferManager::Instance()->IsPackActive(lasso.salePurchaseId));
+  salePanle->SetActive(SpecialOfferManager::Instance()->IsPackActive(lasso.salePurchaseId));
   const std::string left = FormatTerm("LassoFrequency", {lasso.lassoLocalData->TriesLeft()});
   timesText->SetText(left);
   timesTextGrey->SetText(left);

@@ -13,6 +13,7 @@ FIELDS(CNYGiftExchangeView, _acerCoutTxt, acerIcon, _contentTrans, item)
 
 void CNYGiftExchangeView::OnCreate() {
   const auto& event = SpecialEventManager::Instance()->activeEvent;
+  if (!event) return;
   acerIcon->SetSprite(event->tokensCollectedIcon.Get());
   event->OnTokenValueChanged.Add(this, [this] { RefreshView(); });
   for (const CNYGiftExchangeModel& row : CNYGiftExchangeModel::Load())
@@ -23,7 +24,9 @@ void CNYGiftExchangeView::OnCreate() {
 void CNYGiftExchangeView::OnEnable() { RefreshView(); }
 
 void CNYGiftExchangeView::RefreshView() {
-  _acerCoutTxt->SetText(std::to_string(SpecialEventManager::Instance()->activeEvent->TokenCount()));
+  const auto& event = SpecialEventManager::Instance()->activeEvent;
+  if (!event) return;
+  _acerCoutTxt->SetText(std::to_string(event->TokenCount()));
   for (auto* one : _contentTrans->object()->GetAllInChildren<CNYGiftExchangeItemView>(true))
     one->RefreshView();
 }

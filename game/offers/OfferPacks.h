@@ -1,6 +1,5 @@
 #pragma once
 #include <memory>
-#include <optional>
 #include <set>
 #include <string>
 #include <vector>
@@ -52,7 +51,6 @@ class OfferPacks {
 
  private:
   bool HasPack(bool (*fits)(OfferPackInfo&)) const;  // on offer, beside those recommended
-  std::optional<CloudBool> PurchaseState(const OfferPackInfo& row) const;
   void AddRow(const std::shared_ptr<OfferPackInfo>& row);
   Rows& ListOf(const OfferPackInfo& row);
   Rows _vipInfos;

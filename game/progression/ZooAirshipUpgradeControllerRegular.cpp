@@ -85,6 +85,7 @@ Routine ZooAirshipUpgradeControllerRegular::UpgradeShipCoroutine(Area upgradeAre
     WatchShopPrompt();  // the payment has opened it
     co_return;
   }
+  BadgeManager::Instance()->RewardByMapUnlock(upgradeArea, GetAreaUpgradeLevel(upgradeArea));
   if (GetAirshipUpgradeLevel() + 1 == FeatureDifferencesManager::Instance()->freeCheckMissionLevel)
     EventTimer::StartEventTimer("newMission");
   if (auto* map = ZooAirshipUpgradeManager::Instance()
@@ -132,7 +133,6 @@ bool ZooAirshipUpgradeControllerRegular::PayAndStore(Area upgradeArea, bool igno
   else
     SpecialAnalyticManager::Instance()->OnUse(SpecialAnalyticManager::UseType::UpdateAirship, cost);
   ReportLevel();
-  BadgeManager::Instance()->RewardByMapUnlock(upgradeArea, opensArea ? 0 : level + 1);
   return true;
 }
 

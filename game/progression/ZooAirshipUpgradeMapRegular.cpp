@@ -156,7 +156,6 @@ void ZooAirshipUpgradeMapRegular::RefreshUnlockPoint(const EventData* data) {
                                                     maxLevelText->enabled());
   // A point may be paid for, and come, while the guide leads to the coins' button.
   if (!upgradeButton->object()->activeSelf()) TutorialTextBox::EndMapGuide();
-  if (maxLevelText->enabled()) upgradeButton->object()->SetActive(false);  // nowhere else to go
 }
 
 void ZooAirshipUpgradeMapRegular::RefreshSubscribeUi() {

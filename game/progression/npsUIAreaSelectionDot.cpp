@@ -16,8 +16,7 @@ void npsUIAreaSelectionDot::Refresh(const WorldMeta* active) {
   const bool inView = active && active->area == area;
   dot->color = inView ? palette->GetWorldColor(active) : palette->GetColor("blueDark");
   transform()->SetLocalScale(inView ? 1.5f : 1.0f);
-  const float locked = inView ? 0.7f : 0.25f;  // light colours of worlds are lost in the sky
-  Helper2D::SetAlpha(dot, npsManager::Instance()->IsAreaUnlocked(area) ? 1.0f : locked);
+  Helper2D::SetAlpha(dot, npsManager::Instance()->IsAreaUnlocked(area) ? 1.0f : 0.25f);
 }
 
 }  // namespace game

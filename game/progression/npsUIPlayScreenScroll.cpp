@@ -47,7 +47,7 @@ void npsUIPlayScreenScroll::OnStart() {
   const int page = PageOf(WorldManager::Instance()->GetSelectedWorld());
   if (page < 0) return;
   scrollRect().SetHorizontalPosition(PositionOf(page));
-  activeWorldNumber = currentPageIndex = page;
+  activeWorldNumber = page;
 }
 
 // ---- each frame

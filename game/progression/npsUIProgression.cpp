@@ -206,17 +206,10 @@ void npsUIProgression::OnUpdate() {
 // ---- the way back to the player's place
 
 void npsUIProgression::EndDrag() {
-  StopRoutine(offeringWayBack_);
-  offeringWayBack_ = StartRoutine(OfferWayBack());
-}
-Routine npsUIProgression::OfferWayBack() {
-  constexpr float kAtRest = 60;  // canvas units a second
-  const Ref<ScrollRect> list = listView->Get<ScrollRect>();
-  while (std::abs(list->velocity.y) > kAtRest) co_await NextFrame();
-  const float window = listView->transform()->AsRect()->height();
-  const float below = listView->GetPagePosition(GetLastNodePageIndex(0)) - window / 2;
-  ShowResetButton(resetUpButton, below > window / 2);
-  ShowResetButton(resetDownButton, below < -window / 2);
+  const float place = listView->GetPagePosition(GetLastNodePageIndex(0));
+  const float half = transform()->AsRect()->height() / 2;
+  ShowResetButton(resetUpButton, place > half);
+  ShowResetButton(resetDownButton, place < -half);
 }
 void npsUIProgression::ShowResetButton(const Ref<Button>& button, bool shown) {
   if (shown != button->object()->activeSelf()) StartRoutine(ScaleResetButton(button, shown));
@@ -245,8 +238,6 @@ Routine npsUIProgression::UnlockSequenceCoroutine(const npsNode* unlocked) {
   inputBlocker->SetActive(true);
   ShowResetButton(resetUpButton, false);
   ShowResetButton(resetDownButton, false);
-  SetUpgradeRequirementDrawState(false);
-  Helper2D::StopFlash(buildButton.get());
   buildButton->interactable = false;  // it is paid, and the map closes afterwards
   const int page = listView->GetFocusedIndex(const_cast<npsNode*>(unlocked));
   co_await StartRoutine(listView->ScrollToPageCoroutine(page + 1, 1));
@@ -265,7 +256,6 @@ Routine npsUIProgression::UnlockSequenceCoroutine(const npsNode* unlocked) {
       Auto::MoveToTransform(ship, now->selectedNodeShip->transform(), 1, Ease::CubeInOut, true));
   AudioGlobal::UIMapMoveFinished();
   ship->SetLocalPosition(berth);
-  Refresh();
   before->RefreshPage(false);
   now->RefreshPage(true);
   if (npsUIProgressionEntry* next = LivePage(page - 1)) next->RefreshLink();

@@ -54,7 +54,6 @@ class npsUIProgression : public Component {
   int GetLastNodePageIndex(int offset) const;
   int NodeToPageIdx(int nodeIdx) const;
   npsUIProgressionEntry* LivePage(int pageIndex) const;  // null while it is out of view
-  Routine OfferWayBack();
   void ShowResetButton(const Ref<Button>& button, bool shown);
   Routine ScaleResetButton(Ref<Button> button, bool shown);
 
@@ -74,7 +73,6 @@ class npsUIProgression : public Component {
 
   Ref<CanvasGroup> mapScreenGroup;
   bool upgradeRequirementDrawActive = true;
-  Routine offeringWayBack_;
   std::function<void()> onLaterAction;  // waits until the screen is shown
 };
 

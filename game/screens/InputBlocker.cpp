@@ -8,6 +8,8 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/LayoutGroup.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
@@ -108,12 +110,14 @@ bool InputBlocker::IsGuiding() {
   return blocker && blocker->IsActive();
 }
 
-// By a screen over the place that the ring shows.
-static bool IsZooHidden() {
+// Homes take no taps behind another screen, or while visitors come.
+static bool CanTapHomes() {
   const auto ui = UIController::Instance();
-  return !ui->uiAnim->CurrentState(0).IsName(UIControllerManager::animationUIZooOpen) ||
-         ui->isShopShowing || ui->MissionsShowing() || ui->hatRoot->activeInHierarchy() ||
-         ui->NpsUIProgressionInstance() || ui->npsUIAreaSelectionInstance;
+  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  return !(airship && airship->currentState == ZooAirshipState::CRUISE) &&
+         ui->uiAnim->CurrentState(0).IsName(UIControllerManager::animationUIZooOpen) &&
+         !ui->isShopShowing && !ui->MissionsShowing() && !ui->hatRoot->activeInHierarchy() &&
+         !ui->NpsUIProgressionInstance() && !ui->npsUIAreaSelectionInstance;
 }
 
 bool InputBlocker::CanPress() const {
@@ -121,7 +125,7 @@ bool InputBlocker::CanPress() const {
   if (panel && !panel->transform()->IsChildOf(Windows::Prompts()) &&
       !(lastTargetsParent && lastTargetsParent->IsChildOf(panel->transform())))
     return false;
-  if (!lastTarget) return animalRing->object()->activeSelf() && !IsZooHidden();
+  if (!lastTarget) return animalRing->object()->activeSelf() && CanTapHomes();
   const auto control = lastTarget->Get<Control>();
   return lastTarget->object()->activeInHierarchy() && lastTargetsParent &&
          lastTargetsParent->object()->activeInHierarchy() &&

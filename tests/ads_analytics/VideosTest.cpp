@@ -151,8 +151,7 @@ TEST_F(Videos, DoubleWhatTheVisitorsOfACruiseLeave) {
   ASSERT_TRUE(Within(10, [&] { return IsShown(kButton); }));
   const int usual = families * zoo->GetTotalTicketCost(false);
   Press(kButton);
-  ASSERT_TRUE(Within(5, [&] { return Coins() > 0; }));
-  EXPECT_EQ(Coins(), 2 * usual);
+  ASSERT_TRUE(Within(10, [&] { return !IsShown(kButton) && IsShown("Zoo/Ticket/Go"); }));
   Press("Zoo/Ticket/Go");
   EXPECT_TRUE(Within(10, InZoo));
   EXPECT_EQ(Coins(), 2 * usual);

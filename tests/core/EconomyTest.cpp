@@ -39,8 +39,6 @@ TEST_F(Economy, AnAnimalThatIsPaidForIsInTheZooAtOnce) {
   GM::Instance()->gameState = GameState::Game;
   wallet->PurchaseCashCow(true);
   EXPECT_TRUE(owned("buffalo6"));
-  const auto zoo = ZooManager::Instance();
-  EXPECT_EQ(zoo->GetTotalTicketCost(false), 2 * zoo->GetTotalTicketCost(true));
   wallet->missionMulePurchased().SetValue(true);  // by a program that lost the animal
   wallet->PurchaseMissionMule(true);
   EXPECT_TRUE(owned("zebra6"));

@@ -67,7 +67,7 @@ TEST(Notice, AnUpdateIsAnnouncedOnceWhenThePublisherWants) {
   World::Reset();
 }
 
-// The player waits for the shop or a login; the latest reason to wait counts.
+// The player waits for the shop or a login; the first one's time ends it.
 TEST(Notice, AWaitEndsByItself) {
   World::Reset();
   ResetClock();
@@ -83,9 +83,9 @@ TEST(Notice, AWaitEndsByItself) {
   KaltoLoading::ShowLoading(5);
   pass(3);
   KaltoLoading::ShowLoading(5);
-  pass(3);
+  pass(1);
   EXPECT_TRUE(isShown());
-  pass(3);
+  pass(2);
   EXPECT_FALSE(isShown());
   KaltoLoading::ShowLoading(5);
   KaltoLoading::HideLoading();

@@ -188,7 +188,7 @@ TEST_F(TheGame, TheBadgesLessonWaitsForEachOfItsTaps) {
   EXPECT_EQ(badges->BadgeCount(), 0) << "the gift has paid for it";
 }
 
-// The first home can only be tapped when nothing else goes on in the zoo.
+// Homes take no taps while visitors come.
 TEST_F(TheGame, TheGuideLocksNobodyInWhoOpensTheZooFirst) {
   ASSERT_TRUE(Within(20, InZoo));
   const SceneObject* blocker = UIController::Instance()->inputBlocker->object();
@@ -196,10 +196,7 @@ TEST_F(TheGame, TheGuideLocksNobodyInWhoOpensTheZooFirst) {
   EXPECT_TRUE(blocker->activeSelf()) << "at once, although the view still moves";
   ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   airship->currentState = ZooAirshipState::CRUISE;
-  Frames(90);
-  EXPECT_FALSE(blocker->activeSelf());
-  airship->currentState = ZooAirshipState::INTERACTABLE;
-  EXPECT_TRUE(Within(10, [&] { return blocker->activeSelf(); }));
+  EXPECT_TRUE(Within(4, [&] { return !blocker->activeSelf(); }));
 }
 
 // The map holds the time, and a hat's show takes some.

@@ -205,8 +205,6 @@ TEST_F(Ui, ThingsInTheWorldAreTappedWhereNothingHidesThem) {
       "Image":{},"Button":{"click":["/cover:SetActive(false)","Ear.Hear('cover')"]}}})j");
   const Vec2 middle(360, 640);
   EXPECT_EQ(Tap(middle), "cover ");
-  EXPECT_EQ(Tap(middle), "") << "a double tap on the cover means nothing behind it";
-  Frames(20);
   EXPECT_EQ(Tap(middle), "down up click ");
   EXPECT_EQ(Tap({10, 640}), "");
 

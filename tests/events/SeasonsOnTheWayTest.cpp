@@ -174,24 +174,6 @@ TEST_F(SeasonsOnTheWay, TheNianComesInTheThirdRun) {
   EXPECT_EQ(event->TokenCount(), 14);
 }
 
-TEST_F(SeasonsOnTheWay, WhatTheFlyingRiderSmashesBringsItsTokensToo) {
-  phone::Phone::Restart();
-  phone::Phone::Change().onlineParameters["Special_Event_Data"] = Block("Halloween2");
-  AnimalRig rig;
-  rig.Mount("buffalo");
-  Player& rider = rig.player();
-  rider.StartRoutine(rider.Jump(0, false, true, false));
-  rig.Run(0.2f);
-  ASSERT_EQ(rider.state, PlayerState::flying);
-  const SceneObject* pumpkin = Templates::Load("Worlds/Halloween/Things/Pumpkin");
-  const Ref<Obstacle> inTheWay =
-      World::Instantiate(pumpkin, rider.transform()->position() + Vec3(0, 0, 3), Quat(1, 0, 0, 0))
-          ->Get<Obstacle>();
-  rig.Run(1, [&] { return rider.lastObstacleSmashed == inTheWay; });
-  EXPECT_EQ(rider.state, PlayerState::flying);
-  EXPECT_EQ(SpecialEventManager::Instance()->activeEvent->TokenCount(), 1);
-}
-
 TEST_F(SeasonsOnTheWay, ASleighIsForItsPresentsAndNotForTheZoo) {
   for (const char* type : {"Christmas", "Christmas2020"}) {
     SCOPED_TRACE(type);

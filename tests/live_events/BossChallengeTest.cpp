@@ -97,7 +97,7 @@ TEST_F(BossRuns, WhoHasTheAnimalWinsPresentsAndRidesOn) {
       return ui->uiAnim->CurrentState(0).IsName("UI_gameOver");
     })) << static_cast<int>(Player::Instance()->state);
     SceneObject* results = ui->uiAnim->object()->Find("MiddleBars");
-    EXPECT_FALSE(results->GetInChildren<UIMissionViewBossPage>());
+    EXPECT_TRUE(results->GetInChildren<UIMissionViewBossPage>()) << "every list shows all missions";
     const auto bar = results->GetInChildren<OfferBar>();
     EXPECT_TRUE(bar && bar->button->activeInHierarchy()) << "a video would double them";
     Challenge()->RewardVideoDoubleTokens(nullptr);

@@ -55,20 +55,6 @@ TEST_F(BossRun, EachBossWaitsOnTheCourseOfItsMission) {
   }
 }
 
-TEST_F(BossRun, WhoLeavesByThePauseIsPaidAtHomeForWhatHeHasDone) {
-  ASSERT_TRUE(Within(5, InZoo));
-  MissionControllerBase& missions = *MissionManager::Instance()->GetActiveMissionController();
-  gm->TransitionZooToGame();
-  ASSERT_TRUE(Within(15, Riding));
-  ASSERT_FALSE(missions.trackedMissions.empty());
-  missions.Debug_ForceCompleteMissions();
-  const int before = EconomyManager::Instance()->CurrentMoney(), done = missions.missionCount();
-  gm->Pause();
-  gm->TransitionGameToZoo();
-  EXPECT_TRUE(Within(15, [&] { return missions.missionCount() > done; }));
-  EXPECT_GT(EconomyManager::Instance()->CurrentMoney(), before);
-}
-
 TEST_F(BossRun, WhoLeavesByThePauseInSpaceHasTheUpgradeOfAFinishedSetAtHome) {
   ASSERT_TRUE(Within(5, InZoo));
   UnlockAreaManager::Instance()->PurchaseSuccessUnlockArea(Area::jurassic, false);

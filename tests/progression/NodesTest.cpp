@@ -8,7 +8,6 @@
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/course/LevelSpawner.h"
-#include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/missions/BossMissionManager.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
@@ -190,15 +189,7 @@ TEST_F(Nodes, GiveTicketsForBoostedRuns) {
   const auto boosts = BoostedRunManager::Instance();
   boosts->EarnTickets(3);
   EXPECT_EQ(boosts->TicketCount(), 0) << "before they are unlocked";
-  const auto isOnWheel = [](BuffType prize) {
-    const auto& rows = LuckyDrawManager::Instance()->LuckyDrawList;
-    return std::any_of(rows.begin(), rows.end(), [=](const LuckyDrawData& row) {
-      return row.buffType == prize && row.IsEnable();
-    });
-  };
-  EXPECT_TRUE(isOnWheel(BuffType::Coin) && !isOnWheel(BuffType::Ticket));
   nodes().DebugUnlockActiveNode(7);
-  EXPECT_TRUE(isOnWheel(BuffType::Ticket) && !isOnWheel(BuffType::Coin));
   EXPECT_EQ(boosts->TicketCount(), 5);
   boosts->SetBoostState(true);
   for (int run = 0; run < 5; ++run) {

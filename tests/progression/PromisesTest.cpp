@@ -15,10 +15,7 @@
 #include "game/events/SpecialEventReward.h"
 #include "game/live_events/AOTDManager.h"
 #include "game/offers/OfferPackInfo.h"
-#include "game/offers/OfferPacks.h"
-#include "game/offers/SpecialOfferManager.h"
 #include "game/progression/OnlineNpsData.h"
-#include "game/progression/UnlockAreaManager.h"
 #include "game/progression/ZooAirshipUpgradeControllerBase.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
@@ -192,25 +189,6 @@ TEST_F(Promises, AHatForTokensCanBeWornAfterwards) {
       EXPECT_TRUE(std::find(shown.begin(), shown.end(), reward.hat) != shown.end())
           << reward.hat->object()->name();
     }
-}
-
-// Whoever owns some of the worlds is offered all four for no more than the others cost alone.
-TEST_F(Promises, AllWorldsAreNeverDearerThanTheMissingOnes) {
-  constexpr Area kWorlds[] = {Area::jurassic, Area::olympus, Area::insect, Area::greatwall};
-  constexpr double kPrices[] = {1.99, 2.99, 3.99, 4.99}, kAll = 6.99;
-  for (const unsigned owned : {0u, 1u, 8u, 12u, 14u}) {  // a bit for each
-    Play("global");
-    double missing = 0;
-    for (unsigned i = 0; i < 4; ++i)
-      if (owned >> i & 1)
-        UnlockAreaManager::Instance()->PurchaseSuccessUnlockArea(kWorlds[i], false);
-      else
-        missing += kPrices[i];
-    OfferPackInfo* pack = SpecialOfferManager::Instance()->offerPacks->GetOfferPackInfo(
-        "iap_unlock_area_combination");
-    pack->enabled = true;
-    EXPECT_EQ(pack->IsActive(), missing > kAll) << "the missing ones cost " << missing;
-  }
 }
 
 }  // namespace

@@ -218,7 +218,9 @@ const std::vector<Step> kWays = {
      [] {
        GoHome();
        const auto badges = BadgeManager::Instance();
-       if (badges->IsEnable()) badges->StartGuide();
+       if (!badges->IsEnable()) return;
+       badges->EarnBadge(BadgeManager::REWARD_TUTORIAL, "");  // as its notice does
+       badges->StartGuide();
      }},
     {"learns about lassos",
      [] {

@@ -7,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
 #include "game/core/save/DataManager.h"
+#include "game/platform/NotchAdapterSDK.h"
 #include "game/screens/UIController.h"
 #include "tests/Afresh.h"
 #include "tests/Lessons.h"
@@ -32,6 +33,7 @@ class GameScene : public testing::Test {
     Screen::SetSize(width, height);
     const auto w = static_cast<float>(width), h = static_cast<float>(height);
     Screen::SetSafeArea({0, 0, w, h - notch});
+    NotchAdapterSDK::InitNotchAdapterSDK();
     World::LoadScene("GameScene");
     World::RunFrame(0);
     World::Destroy(World::Find("Managers/Start"));  // nobody enters the zoo

@@ -46,7 +46,7 @@ struct Shape {
 constexpr Shape kShapes[] = {{"9x16", 360, 640, 0},
                              {"9x20", 360, 800, 0},
                              {"3x4", 768, 1024, 0},
-                             {"notch", 360, 640, 30, true}};
+                             {"notch", 360, 748, 30, true}};
 
 struct Page {
   std::string name;

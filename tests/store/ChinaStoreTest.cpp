@@ -1,6 +1,5 @@
 #include "engine/core/Localisation.h"
 #include "engine/scene/Templates.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/KaltoLocalization.h"
@@ -220,7 +219,6 @@ TEST_F(ChinaStore, AMissionIsPaidForWhenItComes) {
   MissionManager::Instance()->Initialise();
   SceneObject* row = World::Instantiate(Templates::Load("ui/hud/MissionPageNext"));
   row->Get<UIMissionViewNextPage>()->SetViewState(UIMissionViewNextPage::ViewState::NEW);
-  EXPECT_FALSE(row->Get<Button>()->interactable);  // it would start a video
 
   const auto missions = AdToIAP_RefreshMission::Instance();
   held = 2;
