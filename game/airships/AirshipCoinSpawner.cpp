@@ -28,6 +28,7 @@ namespace game {
 FIELDS(AirshipCoinSpawner, coinSpawningEnabled, coinTimerMin, coinTimerMax, coinPrefab, maxCoins,
        coinClickDistance, coinTarget, coinTweenDuration, coinTweenEasing)
 
+void AirshipCoinSpawner::OnStart() { coinTimer = Random::Range(coinTimerMin, coinTimerMax); }
 void AirshipCoinSpawner::OnUpdate() {
   const auto airships = ZooAirshipManager::Instance();
   if (!coinSpawningEnabled || GM::Instance()->gameState != GameState::Zoo ||

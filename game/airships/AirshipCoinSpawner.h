@@ -19,6 +19,7 @@ class AirshipCoinSpawner : public Singleton<AirshipCoinSpawner> {
   int maxCoins = 10;
 
  protected:
+  void OnStart() override;
   void OnUpdate() override;
 
  private:

@@ -62,9 +62,6 @@ void ShowHint(const std::string& key, bool showBacking) {
   if (const auto& box = TutorialController::Instance()->tutorialTextBox)
     box->ShowTextBox(key, showBacking);
 }
-void HideHint(const std::string& key) {
-  if (const auto& box = TutorialController::Instance()->tutorialTextBox) box->HideTextBox(key, "");
-}
 
 void ShowEnergy(int times, bool animate) {
   const std::string brought = ZooAirshipManager::EnergyOfCruise(times);
@@ -132,7 +129,8 @@ Routine ZooAirshipBase::CruiseSequence(int passengerCount) {
   cruiseDoublePassengers = cruiseFinishSequence = isFinishAsked = false;
   int families =
       AdToIAP_Ticket::Instance()->ChectIsDoubleTicket(zoo->GetFamilyCount(passengerCount));
-  for (const char* done : {"BuildBuffaloEnclosure", "StartFirstCruise"}) HideHint(done);
+  if (const auto& box = TutorialController::Instance()->tutorialTextBox)
+    box->HideTextBox("StartFirstCruise", "");
   DeselectAll();
   UIController::Instance()->HideZooMissions();  // until the visitors are aboard
   co_await EndOfFrame();
@@ -155,6 +153,7 @@ Routine ZooAirshipBase::CruiseSequence(int passengerCount) {
     while (!cruiseFinishSequence) co_await NextFrame();
   }
   SeatVisitors(zooAnim, passengerCount);
+  Screen(UIController::animTriggerCruisePassengersEntering);
   co_await BoardVisitors(false);
 
   PayCruise(passengerCount, families, times);
@@ -309,8 +308,6 @@ Routine ZooAirshipBase::BoardVisitors(bool byLimousine) {
   const auto ui = UIController::Instance();
   EconomyManager::Instance()->ShopButtonsUninteractible();
   ui->uiAnim->ResetTrigger(UIController::animTriggerZooShop);
-  if (currentState == ZooAirshipState::CRUISE && !byLimousine)
-    Screen(UIController::animTriggerCruisePassengersEntering);
   ui->uiAnim->SetBool(UIController::animBoolPassengersReady, false);
   if (byLimousine) AudioGlobal::LimoDoorOpen();
   AudioGlobal::ZooGatesOpen(airshipType);

@@ -112,7 +112,7 @@ Routine DecorationManager::Guide(DecorationData* shown) {
       co_await Auto::Wait(0.5f);
       guidedPlace = place;
       if (!isInDecorationGuide || !place || !place->target || !IsInZoo()) co_return GiveUp();
-      PointAt(place->target->transform(), {0, 0, 0});
+      PointAt(place->target->transform(), {0, 0, 10});
       co_return co_await MakeWay();
     }
   const Ref<ZooEnclosureSection> home = airship->GetFlistEnclosureBuiltedInArea(shown);

@@ -201,7 +201,6 @@ class Animal : public Component {
   float Longer() const;                // times as long as usual it bears its rider, by babies
   void GainPatience(float seconds, float most);  // by food or company; a calm one has no more
   float PatienceLeft() const;                    // 0 to 1
-  Vec3 Mouth() const;
   // Around one that charges; not in its photo, which it would spoil.
   static void ShowGlow(const Ref<ParticleSystem>& glow, bool charges);
   void HoldRider();  // there is no jumping off any more, and no taming

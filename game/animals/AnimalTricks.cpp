@@ -171,14 +171,6 @@ float Animal::PatienceLeft() const {
   return std::min((angerTimer + (angerStage == 0 ? warningLength : 0)) / longest, 1.0f);
 }
 
-Vec3 Animal::Mouth() const {
-  constexpr float kSnout = 0.5f;    // metres from where the head begins
-  const Vec3 usual = {0, 1, 1.6f};  // of those whose body is a chain
-  const Found<Transform> head = transform()->Find("offset/Ctrl_MAIN/neck/head");
-  return head ? head->position() + kSnout * transform()->forward()
-              : transform()->position() + transform()->rotation() * usual;
-}
-
 void Animal::HoldRider() {
   const auto player = Player::Instance();
   player->BlockJumping(goingWildLength + 1);

@@ -89,19 +89,13 @@ void BreedingItemData::ReduceTime(int seconds) {
   EventTimer::StartEventTimer(breedingTimeKey, seconds);
 }
 
-namespace {
-constexpr float kHalfDay = 12 * 60 * 60;
-// In halves of a day; below 0: nobody breeds.
-float WaitOf(const AnimalVariantMetaBase* variant) {
-  const auto* regular = dynamic_cast<const AnimalVariantMeta*>(variant);
-  return regular
-             ? std::clamp(regular->breedingTime, 0.0f, BreedingManager::Instance()->breedingMaxTime)
-             : -1;
-}
-}  // namespace
 int BreedingItemData::BreedingTimeOf(const AnimalVariantMetaBase* variant) {
-  const float wait = WaitOf(variant);
-  return wait < 0 ? -1 : static_cast<int>(wait * kHalfDay);
+  constexpr float kHalfDay = 12 * 60 * 60;
+  const auto* regular = dynamic_cast<const AnimalVariantMeta*>(variant);
+  if (!regular) return -1;
+  return static_cast<int>(
+      std::clamp(regular->breedingTime, 0.0f, BreedingManager::Instance()->breedingMaxTime) *
+      kHalfDay);
 }
 int BreedingItemData::GetBreedingTime() const { return BreedingTimeOf(activeBreedVariant.get()); }
 int BreedingItemData::GetBreedingPassTime() const {
@@ -117,17 +111,19 @@ float BreedingItemData::GetBreedingTimeProgress() const {
              : 1 - static_cast<float>(GetBreedingTimeRemaining()) / static_cast<float>(whole);
 }
 int BreedingItemData::GetFastForwardCost() const {
-  if (!activeBreedVariant) return 0;
+  const auto* variant = dynamic_cast<const AnimalVariantMeta*>(activeBreedVariant.get());
+  const int whole = GetBreedingTime();
+  if (!variant || whole <= 0) return 0;
   constexpr float kLeast = 100, kNearTheEnd = 1.5f;  // coins; times for a nearly finished airship
   float price =
       std::max(BreedingManager::Instance()->breedingCostScale *
                    static_cast<float>(ZooManager::Instance()->GetAverageTourValueForIAP()) *
-                   WaitOf(activeBreedVariant.get()),
+                   variant->breedingTime,
                kLeast);
   auto* ship = ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
-  const int most = ship ? ship->GetAirshipMaxUpgradeLevel() : 0;
-  if (most > 0 && ship->GetAirshipUpgradeLevel() >= most - 1) price *= kNearTheEnd;
-  price *= 1 - GetBreedingTimeProgress();
+  if (ship && ship->GetAirshipUpgradeLevel() >= ship->GetAirshipMaxUpgradeLevel() - 1)
+    price *= kNearTheEnd;
+  price *= static_cast<float>(GetBreedingTimeRemaining()) / static_cast<float>(whole);
   return EconomyManager::NiceRounding(static_cast<int>(std::ceil(price)), true);
 }
 

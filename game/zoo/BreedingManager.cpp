@@ -156,10 +156,8 @@ Routine BreedingManager::HandleUIResponse() {
     BreedingManagerUI::Instance()->ShowEndGameBreedingUI();
     endGameBreedingState = WaitingForResponse;
   };
-  const auto hurry = [&](bool isPostShop) {
-    const int place = breedingData.currentBreedingSkipIndex;
-    if (!breedingData.IsBreedingActive(place)) return offerAgain();  // it has become free
-    this->FastForwardBreeding(place, isPostShop, false);
+  const auto hurry = [this](bool isPostShop) {
+    this->FastForwardBreeding(breedingData.currentBreedingSkipIndex, isPostShop, false);
   };
   while (true) {
     switch (endGameBreedingState) {

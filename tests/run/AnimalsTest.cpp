@@ -254,12 +254,9 @@ TEST_F(Animals, MovementsFollowTheRide) {
     for (const auto& step : steps) {
       animator->SetBool("isIdle", step.idle);
       for (const std::string& trigger : step.triggers) animator->SetTrigger(trigger);
-      for (int i = 0; i < 20; ++i) animator->Apply(0.05f);
+      for (int i = 0; i < 32; ++i) animator->Apply(0.05f);
       const std::string last = step.triggers.empty() ? "" : step.triggers.back();
-      const bool dives =
-          last == "isBucking" && std::string(animal).find("vulture") != std::string::npos;
-      EXPECT_EQ(animator->CurrentState(0).name, dives ? "3D_buck" : step.moves)
-          << animal << " after " << last;
+      EXPECT_EQ(animator->CurrentState(0).name, step.moves) << animal << " after " << last;
       EXPECT_EQ(animator->CurrentState(2).name, step.effect) << animal << " after " << last;
     }
   }
