@@ -62,9 +62,6 @@ void ShowHint(const std::string& key, bool showBacking) {
   if (const auto& box = TutorialController::Instance()->tutorialTextBox)
     box->ShowTextBox(key, showBacking);
 }
-void HideHint(const std::string& key) {
-  if (const auto& box = TutorialController::Instance()->tutorialTextBox) box->HideTextBox(key, "");
-}
 
 void ShowEnergy(int times, bool animate) {
   const std::string brought = ZooAirshipManager::EnergyOfCruise(times);
@@ -132,7 +129,8 @@ Routine ZooAirshipBase::CruiseSequence(int passengerCount) {
   cruiseDoublePassengers = cruiseFinishSequence = isFinishAsked = false;
   int families =
       AdToIAP_Ticket::Instance()->ChectIsDoubleTicket(zoo->GetFamilyCount(passengerCount));
-  for (const char* done : {"BuildBuffaloEnclosure", "StartFirstCruise"}) HideHint(done);
+  if (const auto& box = TutorialController::Instance()->tutorialTextBox)
+    box->HideTextBox("StartFirstCruise", "");
   DeselectAll();
   UIController::Instance()->HideZooMissions();  // until the visitors are aboard
   co_await EndOfFrame();

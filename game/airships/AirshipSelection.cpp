@@ -99,21 +99,14 @@ bool TellAllNear(Vec3 point, float radius, F tell) {
     }
   return found;
 }
-// Heard like the tap on a home, unless it is the one already open.
-void Select(DecorationSelect* place) {
-  const auto& panel = DecorationManager::Instance()->decorationShipInfoUI;
-  const auto isOpen = [&panel] { return panel && panel->object()->activeSelf(); };
-  const bool wasOpen = isOpen();
-  place->Selected();
-  if (!wasOpen && isOpen()) AudioGlobal::SelectEnclosure();
-}
 }  // namespace
 bool ZooAirshipBase::ProcessClick_SelectInteractiveObject(Vec3 point) {
   return TellAllNear<ObjectButton>(point, clickRadius,
                                    [](ObjectButton* button) { button->InvokeOnClicked(); });
 }
 bool ZooAirshipBase::ProcessClick_SelectDecoration(Vec3 point) {
-  return TellAllNear<DecorationSelect>(point, clickRadius, Select);
+  return TellAllNear<DecorationSelect>(point, clickRadius,
+                                       [](DecorationSelect* place) { place->Selected(); });
 }
 void ZooAirshipBase::ProcessClick_Default() { DeselectAll(); }
 

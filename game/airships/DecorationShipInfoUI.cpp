@@ -21,8 +21,8 @@
 
 namespace game {
 
-FIELDS(DecorationShipInfoUI, tokenText, tokenTextPanel, content, title_habitat, cycleButtons,
-       button_Replace, button_Exchange, button_Equiped, Button_Get, image, grounpInteractable)
+FIELDS(DecorationShipInfoUI, tokenText, tokenTextPanel, content, title_habitat, button_Replace,
+       button_Exchange, button_Equiped, Button_Get, image, grounpInteractable)
 HANDLERS(DecorationShipInfoUI, OnReplaceClick, OnExchangeClick, OnGetClick, OnBackClick,
          UIResponse_CycleLeft, UIResponse_CycleRight)
 
@@ -50,10 +50,6 @@ void DecorationShipInfoUI::SetGrounpInteractable(bool interactable) {
 
 void DecorationShipInfoUI::RefreshView(DecorationWholeData* group, DecorationSelectType seen) {
   decorationWholeData = group;
-  const auto places = DecorationManager::GetNoCirculationDecorationSelect();
-  cycleButtons->SetActive(std::any_of(places.begin(), places.end(), [&](const auto* place) {
-    return place->decorationWholeDataID != group->id || place->decorationSelectType != seen;
-  }));
   UpdateItem(seen);
   UpdateTokenCount();
   Helper2D::StopFlash(button_Replace->Get<Button>());

@@ -41,7 +41,6 @@ class DecorationShipInfoUI : public Component {
   Ref<SceneObject> tokenTextPanel;
   Needed<RectTransform> content;
   Needed<Text> title_habitat;
-  Needed<SceneObject> cycleButtons;  // only where they lead to another place
   Needed<SceneObject> button_Replace, button_Exchange, button_Equiped, Button_Get;
   Ref<Image> image;  // the tokens'
   Ref<CanvasGroup> grounpInteractable;

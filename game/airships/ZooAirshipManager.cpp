@@ -37,7 +37,6 @@
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
-#include "game/screens/NoticePanel.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
 #include "game/zoo/BreedingManager.h"
@@ -183,11 +182,8 @@ namespace {
 bool AnnounceOnce(const char* key, const char* notice) {
   CloudBool shown(key, PersistenceType::Latest);
   if (shown.Value()) return false;
-  const auto read = World::FindFirst<NoticePanel>();
-  SceneObject* made = GamePrefabsLoader::LoadUiPrefabs(
-      std::string("notice/") + notice, UIController::Instance()->uiAnim->transform());
-  NoticePanel* panel = made ? made->Get<NoticePanel>().get() : nullptr;
-  if (read && panel) read->Precede(panel);
+  GamePrefabsLoader::LoadUiPrefabs(std::string("notice/") + notice,
+                                   UIController::Instance()->uiAnim->transform());
   shown.SetValue(true);
   return true;
 }

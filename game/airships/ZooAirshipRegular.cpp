@@ -46,6 +46,7 @@ void ZooAirshipRegular::OnAirshipLoaded(ZooTransitionReason reason) {
 void ZooAirshipRegular::Construct_SectionsAndEnclosures() {
   ZooAirshipBase::Construct_SectionsAndEnclosures();
   ConstructBreedingEnclosure();
+  RelinkSpecialEnclosure();
   VipManager::Instance()->ConstructVipSectionGroup(this);
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::ADMIX_ENCLOSURE_CREATE, KaltoAny(this));
 }

@@ -297,8 +297,10 @@ void Player::JumpingCrashTutorial() {
 void Player::MountedCrash(bool hitHighObstacle, const std::string& szObstacleType,
                           bool withoutCrashAnim) {
   const auto tutorial = TutorialController::Instance();
+  // The animal that a flying rider has left may be anywhere by now.
+  const Transform* place = state == PlayerState::flying ? transform() : steed->transform();
   if (SROptions::Current().IsInvincible || GM::Instance()->gameState != GameState::Game ||
-      tutorial->stopAnimal() || steed->transform()->position().z <= tuning.safeMetres)
+      tutorial->stopAnimal() || place->position().z <= tuning.safeMetres)
     return;
   Log::Info("Mounted Crash: obstascleType:{0} , isHighObstacle:{1}", szObstacleType,
             hitHighObstacle);

@@ -9,11 +9,6 @@ class NoticePanel : public Component {
   COMPONENT(NoticePanel, Component)
  public:
   void Close();
-  // News that comes while this is read shows afterwards.
-  void Precede(NoticePanel* later);
-
- private:
-  Ref<NoticePanel> next_;
 };
 
 }  // namespace game

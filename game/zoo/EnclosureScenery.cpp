@@ -139,8 +139,8 @@ void ZooEnclosureSection::RaiseFences() {
 void ZooEnclosureSection::UpgradeEnclosureScenery() {
   Show(builtStuff, true);
   Show(unbuiltStuff, false);
-  FlashFloor();
   const int level = LevelOf(genus);
+  if (level == 0) return FlashFloor();
   EnableSceneryUpgrades(level);
   EnableShelterUpgrade(level);
 }

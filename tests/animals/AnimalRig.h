@@ -27,16 +27,16 @@ class AnimalRig {
  public:
   static constexpr float kStart = 200;  // z; nobody crashes in a run's first metres
 
-  explicit AnimalRig(uint64_t seed = 1) {
+  explicit AnimalRig(uint64_t seed = 5) {
     using namespace game;
     SettingsStore::Open("");
     SettingsStore::DeleteAll();
     DataManager::DeleteData();
     ResetClock();
     World::Reset();
-    Random::Seed(seed);
     World::LoadScene("GameScene");
     World::RunFrame(1.0f / 60);
+    Random::Seed(seed);  // whatever the rooms have drawn by now
     World::Destroy(World::Find("Managers/Start"));  // nobody enters the zoo
     EndLessons();
     AnimalSpawner::Instance()->SetEnabled(false);

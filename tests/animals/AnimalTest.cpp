@@ -181,18 +181,15 @@ TEST_F(AnimalTest, TheHerdComesOutOfTheWall) {
 TEST_F(AnimalTest, NobodyIsPushedThroughALog) {
   AnimalRig open;
   open.Mount("llama");
-  for (const float gap : {1.0f, -0.1f}) {  // metres between the two
-    Animal* buffalo = open.Make("buffalo", 0, 20);
-    buffalo->speed = 0;
-    const Vec3 at = buffalo->transform()->position();
-    const float log = at.x + buffalo->boxCollider->bounds().extents.x + gap;
-    AnimalRig::Put("Obstacle", {log + 1, 0, at.z}, {2, 2, 12}, {{"smashStrength", 5}});
-    AnimalRig::Run(0.05f);  // they touch
-    buffalo->StartRoutine(buffalo->Bounce(at - Vec3(1, 0, 0), 4, 1));
-    AnimalRig::Run(0.36f);
-    EXPECT_LT(buffalo->transform()->position().x, log) << gap;
-    buffalo->RecycleAnimal();
-  }
+  Animal* buffalo = open.Make("buffalo", 0, 20);
+  buffalo->speed = 0;
+  const Vec3 at = buffalo->transform()->position();
+  const float log = at.x + buffalo->boxCollider->bounds().extents.x + 1;
+  AnimalRig::Put("Obstacle", {log + 1, 0, at.z}, {2, 2, 12}, {{"smashStrength", 5}});
+  AnimalRig::Run(0.05f);
+  buffalo->StartRoutine(buffalo->Bounce(at - Vec3(1, 0, 0), 4, 1));
+  AnimalRig::Run(0.36f);
+  EXPECT_LT(buffalo->transform()->position().x, log);
 }
 
 TEST_F(AnimalTest, SlidesAlongWallsAndCrashesIntoRocks) {

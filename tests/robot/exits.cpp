@@ -439,8 +439,13 @@ bool FindsHome(float patience) {
   Finger finger;
   int tries = 0;
   float free = 0;
+  double nextToast = 0;
   for (double end = Clock::unscaledTime() + patience, next = 0; Clock::unscaledTime() < end;) {
     Frames(1);
+    if (Clock::unscaledTime() > nextToast) {  // it may lie on what the guide shows
+      Click("UIToast(Clone)/Board/Close");
+      nextToast = Clock::unscaledTime() + 5;
+    }
     const bool isAsked = phone::Dialogs::open() || Windows::Prompts()->childCount() > 0;
     if (finger.GoesOn() || (!phone::AdView::IsPlaying() && !isAsked && finger.FollowGuide()))
       continue;

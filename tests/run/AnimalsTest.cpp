@@ -256,10 +256,7 @@ TEST_F(Animals, MovementsFollowTheRide) {
       for (const std::string& trigger : step.triggers) animator->SetTrigger(trigger);
       for (int i = 0; i < 32; ++i) animator->Apply(0.05f);
       const std::string last = step.triggers.empty() ? "" : step.triggers.back();
-      const bool dives =
-          last == "isBucking" && std::string(animal).find("vulture") != std::string::npos;
-      EXPECT_EQ(animator->CurrentState(0).name, dives ? "3D_buck" : step.moves)
-          << animal << " after " << last;
+      EXPECT_EQ(animator->CurrentState(0).name, step.moves) << animal << " after " << last;
       EXPECT_EQ(animator->CurrentState(2).name, step.effect) << animal << " after " << last;
     }
   }
