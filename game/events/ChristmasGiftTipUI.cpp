@@ -32,7 +32,7 @@ void ChristmasGiftTipUI::RefreshView(const SpecialEventGiftData& gift) {
     Goods& goods = *tile->Get<Goods>();
     if (reward->Type == RewardType::SpeicalPresent || reward->Type == RewardType::Coin) {
       goods.picture->ShowIcon(gift.IconOf(*reward));
-      goods.title->SetText("x" + std::to_string(reward->RewardCount()));
+      goods.title->SetText("+" + std::to_string(reward->RewardCount()));
     } else {
       goods.ShowReward(*reward);
     }

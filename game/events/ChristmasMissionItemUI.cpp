@@ -27,7 +27,7 @@ void ChristmasMissionItemUI::RefreshView(SpecialEventMissionData* mission, bool 
     rewardIcon->SetSprite(
         decoration ? decoration->GetIconSprite()
                    : SpecialEventManager::Instance()->activeEvent->tokensCollectedIcon.Get());
-    rewardCount->SetText("x" + std::to_string(shown.rewardValue));
+    rewardCount->SetText("X" + std::to_string(shown.rewardValue));
   }
   const int current = std::max(mission->GetMissionCurrentValue(), 0), target = mission->targetValue;
   MissionProgress->SetText(fmt::format("{}/{}", current, target));

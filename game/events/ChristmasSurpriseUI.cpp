@@ -47,7 +47,7 @@ void ChristmasSurpriseUI::SortPanel() {
     return;
   }
   for (const auto& panel : christmasOptionPanels) {
-    if (panel->gift()->IsHasfirstPurchase()) return panel->transform()->SetAsFirstSibling();
+    if (panel->gift()->IsNew()) return panel->transform()->SetAsFirstSibling();
     if (!panel->gift()->IsCanPurchase()) panel->transform()->SetAsLastSibling();
   }
 }

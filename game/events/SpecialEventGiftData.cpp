@@ -65,6 +65,9 @@ bool SpecialEventGiftData::IsHasfirstPurchase() const {
   return allPurchaseCount <= 0 && !firstPurchaseId.empty() &&
          (purchaseType == Iap || PriceOf(firstPurchaseId) > 0);
 }
+bool SpecialEventGiftData::IsNew() const {
+  return allPurchaseCount <= 0 && (purchaseType == GoldCoin || !firstPurchaseId.empty());
+}
 bool SpecialEventGiftData::IsCanPurchase() const {
   return purchaseCount < limitCount && (purchaseType == Iap || Price() > 0);
 }
@@ -74,6 +77,7 @@ bool SpecialEventGiftData::IsPurchaseId(const std::string& bought) const {
                                               (purchaseId == bought || firstPurchaseId == bought)));
 }
 void SpecialEventGiftData::AddPurchaseCount() {
+  if (!IsCanPurchase()) return;
   ++purchaseCount;
   if (allPurchaseCount.Key() != purchaseCount.Key()) ++allPurchaseCount;
 }

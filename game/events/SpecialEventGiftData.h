@@ -44,6 +44,7 @@ class SpecialEventGiftData : public SpecialEventGiftRow {
 
   bool IsCanPurchase() const;       // its limit allows one more, and it has a price
   bool IsHasfirstPurchase() const;  // the first price counts
+  bool IsNew() const;  // never bought, and for coins or with a first price: may lead its page
   // In coins or badges. 0, and an error: the price cannot be read, and the gift is not for sale.
   int Price() const { return PriceOf(IsHasfirstPurchase() ? firstPurchaseId : purchaseId); }
   int RegularPrice() const { return PriceOf(purchaseId); }
@@ -51,7 +52,7 @@ class SpecialEventGiftData : public SpecialEventGiftRow {
     return IsHasfirstPurchase() ? firstPurchaseId : purchaseId;
   }
   bool IsPurchaseId(const std::string& bought) const;  // that is this gift
-  void AddPurchaseCount();                             // the caller saves
+  void AddPurchaseCount();  // up to its limit, also when more are delivered; the caller saves
   bool Holds(RewardType type) const;
   SpriteRef IconOf(const RewardInfo& reward) const;
 

@@ -109,7 +109,7 @@ int SpecialEventMissionData::GetLassoTargetValue() const {
   const int left = lasso->lassoLocalData->TriesLeft();
   if (lassos->IsHasVideo()) return left + lasso->videoExchangeTimes;
   const auto& prices = lasso->coinExchangeTimesDatas;
-  return left + (prices.empty() ? kTries : prices[0].tryTimes);
+  return prices.empty() ? kTries : left + prices[0].tryTimes;
 }
 
 // ---- progress

@@ -79,10 +79,9 @@ void SpecialEvent_PurchaseBase::UpdatePurchaseButtons() {
 }
 
 void SpecialEvent_PurchaseBase::Sort() {
-  const bool isNew = reward.rewardType == SpecialEventRewardType::animal &&
-                     reward.eventType != EventType::None &&
-                     reward.eventType == SpecialEventManager::Instance()->GetCurrentEventType();
-  if (isNew)
+  const bool isOfBirthday = reward.rewardType == SpecialEventRewardType::animal &&
+                            reward.eventType == EventType::Anniversary2021;
+  if (isOfBirthday)
     transform()->SetAsFirstSibling();
   else if (IsPurchased())
     transform()->SetAsLastSibling();

@@ -16,8 +16,8 @@ class SpecialEvent_PurchaseBase : public Component {
   static SpecialEvent_PurchaseBase* Make(const SpecialEventReward& reward, Transform& grid);
 
   void OnMenuUIShow() { UpdatePurchaseButtons(); }
-  // Among its neighbours: this event's new animals and what can be bought come first, what the
-  // player has last. So of those that can be bought the last one of the event's list leads.
+  // Among its neighbours: the animals of the birthday of 2021 and what can be bought come first,
+  // what the player has last. So of those that can be bought the last one of the event's list leads.
   virtual void Sort();
   void UIResponse_Purchase();  // its button was tapped
 

@@ -58,7 +58,7 @@ void AOTDManager::OnTimeElapsed() {
   if (npsManager::IsActive()) return Log::Info("[NPS] AOTD disabled in NPS");
   if (aotdAnimals.empty()) return Log::Warning("No Animals Tagged For Animal Of The Day");
   auto* ship = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
-  if (!ship || !TraderManager::Instance()->IsTraderUnlocked()) return;
+  if (!ship || ship->GetAirshipUpgradeLevel() < TraderManager::Instance()->unlockShipLevel) return;
   isComplete = false;
   AOTDHasBeenViewed = false;
 

@@ -38,8 +38,8 @@ std::string SpecialBossRuleDescUI::GetVipTimesRuleStr(bool isAddWrap) {
   for (const SpecialBossVipTimesConfig& row :
        SpecialBossManager::Instance()->GetVipTimesConfigs()) {
     const char* term = row.IsUnlimited() ? "bossVipWelfare_2" : "bossVipWelfare_1";
-    words += FormatTerm(term, {GetColorStr(row.vipLevel), GetColorStr(row.ExtraTimes()),
-                               GetColorStr(row.baseRatio)});
+    const std::string plays = row.IsUnlimited() ? "0" : GetColorStr(row.ExtraTimes());
+    words += FormatTerm(term, {GetColorStr(row.vipLevel), plays, GetColorStr(row.baseRatio)});
     words += "\n\n";
   }
   return words;

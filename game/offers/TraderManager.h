@@ -37,6 +37,7 @@ class TraderManager : public Singleton<TraderManager> {
   bool OnPurchaseComplete(const std::string& purchaseID);
   void AddAnimalByAnimalId(const std::string& animalId);  // silently
 
+  int unlockShipLevel = 3;                       // of the airship
   Ref<SceneObject> traderButton;                 // of the zoo
   Ref<SceneObject> animalDisplayPlatformPrefab;  // turns by its animator what stands on it
   void UpdateTraderButton();                     // and its mark
@@ -45,7 +46,6 @@ class TraderManager : public Singleton<TraderManager> {
  private:
   void GenerateAnimalsOnOffer();
 
-  int unlockShipLevel = 3;
   std::vector<std::string> variantExceptions;  // are never sold
   std::array<CloudString, 3> offerIDs{{{"traderOffer0", PersistenceType::Latest},
                                        {"traderOffer1", PersistenceType::Latest},
