@@ -166,7 +166,8 @@ TEST_F(SeasonsMissions, ADatedPresentIsThereForItsDayAlone) {
     UIController::Instance()->object()->Find("CANVAS/HUD/ScreenWipe")->SetActive(false);
     const RectTransform& window = *event->menuUI->transform()->AsRect();
     const SceneObject* front = UiEvents::ElementAt(Canvas::ScreenRect(window).center());
-    EXPECT_EQ(front && front->transform()->IsChildOf(&window), isFirst) << "the title takes its taps";
+    EXPECT_EQ(front && front->transform()->IsChildOf(&window), isFirst)
+        << "the title takes its taps";
     event->HideMenuUI();
   }
   const auto tap = [&](const char* day) {
