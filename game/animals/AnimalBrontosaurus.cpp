@@ -20,7 +20,7 @@ void AnimalBrontosaurus::CalculateCurrentAngle() {
 
 void AnimalBrontosaurus::GalvorneBehaviour() {
   if (state == AnimalState::idle) return;
-  const float heading = TurnToHead(bend_);
+  const float heading = currentAngle;
   AnimalThrower::GalvorneBehaviour();
   bend_ = FollowHead(heading, 16);
   Helper2D::SetLocalEulerY(transform(), currentAngle);

@@ -25,7 +25,7 @@ void AnimalFlyerDontCrash::SmashAnimal(Animal* otherAnimal, bool wasSmashedByPla
 void AnimalFlyerDontCrash::SmashObstacle(Obstacle* obstacle) {
   AnimalFlyer::SmashObstacle(obstacle);
   if (obstacle->obstacleType == ObstacleType::Shrub)
-    PayCoins(VipStat(UpgradeKeys::specialCoins), obstacle->transform()->position() + Vec3(0, 2, 0));
+    PayCoins(Stat(UpgradeKeys::specialCoins), obstacle->transform()->position() + Vec3(0, 2, 0));
   if (obstacle->smashStrength > defaultSmashStrength) FlingRiderClear(false);
 }
 

@@ -21,7 +21,7 @@ void AnimalGreekDragon::CalculateCurrentAngle() {
 
 void AnimalGreekDragon::GalvorneBehaviour() {
   if (state == AnimalState::idle || !galvorneAI) return;
-  const float heading = TurnToHead(bend_);
+  const float heading = currentAngle;
   AnimalLeaper::GalvorneBehaviour();
   bend_ = FollowHead(heading, 16);
   Helper2D::SetLocalEulerY(transform(), currentAngle);

@@ -41,7 +41,7 @@ void AnimalPermanentBucker::TurnOrBuck() {
 void AnimalPermanentBucker::BuckFunction() {
   if (switchBucksNextLanding && angryBuckTimer <= Clock::dt()) {
     if (!angryBuckArray.empty()) buckArray = angryBuckArray;
-    buckArrayCounter = 0;  // there may be fewer of them
+    buckArrayCounter %= static_cast<int>(buckArray.size());  // there may be fewer of them
     switchBucksNextLanding = false;
   }
   Animal::BuckFunction();

@@ -38,7 +38,7 @@ void AnimalWobbler::MoveAnimal(float newSpeed) {
 
 float AnimalWobbler::JumpAngleOverride(float angle) {
   if (angerStage < 3) return angle;
-  Animal::CalculateCurrentAngle();
+  CalculateCurrentAngle();
   return currentAngle - wobbleAngle;
 }
 

@@ -22,7 +22,7 @@ void Seal::BuckFunction() {
 }
 
 void Seal::SmashAnimal(Animal* otherAnimal, bool wasSmashedByPlayer) {
-  PayCoins(VipStat(UpgradeKeys::specialCoins), transform()->position() + Vec3(0, 1, 0));
+  PayCoins(Stat(UpgradeKeys::specialCoins), transform()->position() + Vec3(0, 1, 0));
   AnimalPermanentBucker::SmashAnimal(otherAnimal, wasSmashedByPlayer);
 }
 

@@ -19,7 +19,6 @@
 #include "game/missions/MissionManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/run/GM.h"
-#include "game/run/Player.h"
 #include "game/screens/NotificationBar.h"
 #include "game/screens/UIController.h"
 
@@ -179,10 +178,7 @@ std::string MissionControllerBase::CompletedKey(const Mission& mission) const {
 }
 
 void MissionControllerBase::CompleteMission(const Mission& mission) {
-  // Who has fallen reads it in the results.
-  if (GM::Instance()->gameState != GameState::Game ||
-      Player::Instance()->state != PlayerState::crashed)
-    NotificationBar::Instance()->AddNotification(mission.localizedDesc());
+  NotificationBar::Instance()->AddNotification(mission.localizedDesc());
   AudioGlobal::UIMissionComplete();
   SpecialAnalyticManager::Instance()->MissionOnCompleted(std::to_string(mission.id));
   Report("missionDone", CustomAnalyticUtils::GetLevel() > 1 ? 1 : 0,

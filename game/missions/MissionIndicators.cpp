@@ -44,10 +44,8 @@ void MissionManager::HideIndicators() {
   HideLength();
 }
 
-// The clock stands still until it is certain that he doesn't ride on: what it shows is what he
-// would have left.
 void MissionManager::ResetStreakMissions() {
-  HideLength();
+  HideIndicators();
   if (MissionControllerBase* active = GetActiveMissionController()) active->ResetStreakMissions();
 }
 

@@ -146,19 +146,16 @@ void MissionProgress::TriggerProgressFlash() const {
                                static_cast<int>(mission.taskTarget));
 }
 
-void MissionProgress::Keep() const {
-  if (missionInstance && missionInstance->resetCondition == MissionResetCondition::never)
-    KaltoPrefs::SetFloat(Key("ProgressScore"), missionInstance->progress);
-}
-
 void MissionProgress::EndRun() {
   if (!missionInstance) return;
-  Keep();
   Mission& mission = *missionInstance;
   if (mission.status == MissionStatus::active &&
       mission.isBossMission() == BossMissionManager::Instance()->bossMissionActivated())
     KaltoPrefs::SetInt(Key("NumberOfAttempts"), ++mission.numberOfAttempts);
-  if (mission.resetCondition != MissionResetCondition::never) mission.progress = 0;
+  if (mission.resetCondition == MissionResetCondition::never)
+    KaltoPrefs::SetFloat(Key("ProgressScore"), mission.progress);
+  else
+    mission.progress = 0;
   for (MissionModifier& modifier : mission.modifiers)
     if (modifier.type == MissionModifierType::withoutJumping) modifier.availableFloat = 0;
   animalsRidden.clear();

@@ -22,7 +22,6 @@ struct MissionProgress {
   void AddMissionProgress(MissionTask task, float amount);
   bool ModifierCheck(MissionModifier& modifier);
   void ResetStreakProgress();
-  void Keep() const;  // what lasts from run to run; the caller saves
   void EndRun();
 
   void OnComplete();

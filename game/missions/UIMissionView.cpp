@@ -243,7 +243,8 @@ void UIMissionView::OnReplacedMission(int slotIdx) {
   SetMissionSelect(false);
   const auto old = std::find_if(pages.begin(), pages.end(),
                                 [&](const auto& page) { return page->slotIdx == slotIdx; });
-  if (old == pages.end()) return Log::Error("Could not find mission with slot {} to replace", slotIdx);
+  if (old == pages.end())
+    return Log::Error("Could not find mission with slot {} to replace", slotIdx);
   RemovePage(old->get());
   OnNewMission(slotIdx);
 }

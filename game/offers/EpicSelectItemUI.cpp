@@ -24,8 +24,9 @@ void EpicSelectItemUI::Refresh() {
   PricePanel->SetActive(!isOwned);
   if (!isOwned) Tell("display");
 
-  const auto offers = SpecialOfferManager::Instance();
-  const bool isSale = offers->IsPackActive(salePurchaseId);
+  OfferPackInfo* sale =
+      SpecialOfferManager::Instance()->offerPacks->GetOfferPackInfo(salePurchaseId);
+  const bool isSale = sale && sale->IsActive();
   discount->SetActive(isSale && !isOwned);
   shopRefresh->purchaseId = isSale ? salePurchaseId : purchaseId;
   shopRefresh->productBefore = isSale ? purchaseId : "";

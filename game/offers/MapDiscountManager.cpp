@@ -133,7 +133,6 @@ void MapDiscountManager::Tick() {
     EventTimer::StartEventTimer(kDiscountMissed, 0, false);
     isNoPayDiscountMap = true;
     SaveDiscount();
-    UpdateDiscountAreaState();
   }
   if (isNoPayDiscountMap && !IsAllRepeatUnlockDiscounts() &&
       Passed(kDiscountMissed, online.noPayNextTriggerDurHour)) {

@@ -71,25 +71,24 @@ void ShareManager::ShareScreen(const std::string& file, const std::string& subje
                                const std::vector<SceneObject*>& without,
                                ShareDelegate shareDelegate) {
   if (taking_.running()) return;
-  std::vector<Ref<CanvasGroup>> groups;
+  std::vector<Ref<SceneObject>> active;
   for (SceneObject* object : without)
-    if (object) groups.emplace_back(object->GetOrAdd<CanvasGroup>());
-  taking_ = StartRoutine(TakeScreen(file, subject, std::move(groups), std::move(shareDelegate)));
+    if (object && object->activeSelf()) active.emplace_back(object);
+  taking_ = StartRoutine(TakeScreen(file, subject, std::move(active), std::move(shareDelegate)));
 }
 
-// What is switched off would still be seen for a moment, as it fades.
 Routine ShareManager::TakeScreen(std::string file, std::string subject,
-                                 std::vector<Ref<CanvasGroup>> without,
+                                 std::vector<Ref<SceneObject>> without,
                                  ShareDelegate shareDelegate) {
-  const auto show = [&](float alpha) {
-    for (const auto& group : without)
-      if (group) group->SetAlpha(alpha);
+  const auto show = [&](bool shown) {
+    for (const auto& object : without)
+      if (object) object->SetActive(shown);
   };
-  show(0);
+  show(false);
   co_await EndOfFrame();
   constexpr int kQuality = 100;
   const std::string jpeg = EncodeJpeg(Graphics::ReadScreen(), kQuality);
-  show(1);
+  show(true);
   const std::string path = AnimalCaptureController::SELFIE_PATH() + file;
   if (!AnimalCaptureCache::WriteFile(path, jpeg)) {
     Log::Error("The picture {} cannot be written", path);

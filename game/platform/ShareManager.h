@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "engine/scene/Routine.h"
-#include "engine/ui/CanvasGroup.h"
 #include "game/core/Singleton.h"
 
 namespace game {
@@ -20,8 +19,8 @@ class ShareManager : public KaltoSingleton<ShareManager> {
 
   // Calls back once, with the answer. Without a network, or while another one is under way, never.
   void Share(const std::string& title, const std::string& des, ShareDelegate shareDelegate);
-  // A picture of what the player sees, without these: for that one frame they are invisible. It is
-  // kept among the selfies.
+  // A picture of what the player sees, without these: for that one frame they are switched off. It
+  // is kept among the selfies.
   void ShareScreen(const std::string& file, const std::string& subject,
                    const std::vector<SceneObject*>& without, ShareDelegate shareDelegate);
   void ShareCallback(bool result, int shareType);  // the phone's answer
@@ -36,7 +35,7 @@ class ShareManager : public KaltoSingleton<ShareManager> {
 
  private:
   std::string Picture() const;
-  Routine TakeScreen(std::string file, std::string subject, std::vector<Ref<CanvasGroup>> without,
+  Routine TakeScreen(std::string file, std::string subject, std::vector<Ref<SceneObject>> without,
                      ShareDelegate shareDelegate);
   Routine taking_;
   ShareDelegate shareDelegate;

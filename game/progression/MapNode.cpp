@@ -7,8 +7,6 @@
 #include "game/core/ColorPalette.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/ZooAirshipUpgradeMapBase.h"
-#include "game/run/kinds/AnimalMeta.h"
-#include "game/zoo/ZooManager.h"
 
 namespace game {
 
@@ -42,13 +40,6 @@ void MapNode::SetNext() {
   if (!TheMap()) return;
   Paint(TheMap()->nodeColorNext, false, true);
   SetPathNext();
-}
-
-void MapNode::ShowAnimal(const AnimalMeta& kind) const {
-  picture->sprite = kind.stickerSprite.Get();
-  if (ZooManager::Instance()->GetGenusAnimalCount(&kind, false, true) <= 0) return;
-  picture->color = Color();
-  if (text) text->object()->SetActive(false);
 }
 
 void MapNode::PaintPath(bool isShown, const std::string& colorName, TextureRef texture) {

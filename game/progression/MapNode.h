@@ -10,8 +10,6 @@
 
 namespace game {
 
-class AnimalMeta;
-
 // A stop of the airship's map, with the way that leads there.
 class MapNode : public Component {
   COMPONENT(MapNode, Component)
@@ -22,8 +20,8 @@ class MapNode : public Component {
   void SetPathInactive();
   void SetPathActive();
   void SetPathNext();
-  void PositionPath(Vec2 previous);               // from there to this stop
-  void ShowAnimal(const AnimalMeta& kind) const;  // no secret once one of them is tamed
+  void PositionPath(Vec2 previous);  // from there to this stop
+  void ShowAnimal(SpriteRef animal) const { picture->sprite = std::move(animal); }
 
   Ref<RawImage> path;  // none before the first stop
   Area area = Area::None;

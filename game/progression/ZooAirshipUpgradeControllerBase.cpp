@@ -170,9 +170,9 @@ const ShipLevelUpgrade* ZooAirshipUpgradeControllerBase::GetUpgradeAtLevelAndAre
 
 std::vector<GenusName> ZooAirshipUpgradeControllerBase::GetAnimalsUnlockedAtLevel(int level) {
   const ShipLevelUpgrade* upgrade = GetUpgradeAtLevel(level);
-  if (!upgrade || upgrade->includedAnimals.empty()) return {};
-  const WorldMeta* world = WorldOf(GetAreaAtLevel(level));
-  if (upgrade == &world->shipLevelUpgrades.front()) return upgrade->includedAnimals;
+  const int last = GetAreaMaxUpgradeLevel(GetAreaAtLevel(level));
+  if (!upgrade || upgrade->includedAnimals.empty() || last == 0) return {};
+  if (level % (last + 1) == 0) return upgrade->includedAnimals;  // a world opens: all have as many
   return {upgrade->includedAnimals.back()};
 }
 std::vector<GenusName> ZooAirshipUpgradeControllerBase::GetNextAnimalsUnlocked() {

@@ -91,7 +91,7 @@ void ZooAirshipUpgradeMapRegular::RefreshMap() {
     const std::vector<GenusName> animals = progress->GetAnimalsUnlockedAtLevel(i);
     if (animals.empty()) continue;
     if (const AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(animals.back()))
-      stop.ShowAnimal(*kind);
+      stop.ShowAnimal(kind->stickerSprite.Get());
   }
   RefreshUpgradeButton();
   requirementViewer->RefreshRequirements();
@@ -212,7 +212,7 @@ Routine ZooAirshipUpgradeMapRegular::UpgradeSequence() {
   co_await FlyTo(level);
   co_await EndOfFrame();
   RefreshMap();
-  WriteStop();
+  WriteNews();
   TimeManager::Instance()->Resume();
   if (isShown) {
     co_await Auto::WaitUnscaledTime(0.25f);
@@ -223,25 +223,12 @@ Routine ZooAirshipUpgradeMapRegular::UpgradeSequence() {
   co_await airship->StartRoutine(airship->AirshipUpgradeSequence(level + 1, false));
   if (isShown) {
     co_await Auto::Wait(textAppearDelay);
-    WriteNews();
     upgradeBar->SetActive(true);
-    if (!Progress()->GetNextAnimalsUnlocked().empty()) AudioGlobal::UINewAnimalsSighted();
     co_await Auto::Wait(cameraHoldDuration - textAppearDelay);
     AudioGlobal::SwitchToUnpaused(camera->StartCameraDuration());
     co_await camera->StartRoutine(camera->ShipExpandReturnToDefault());
   }
   FinishUpgrade();
-}
-
-// Where the ship has arrived. What is new there isn't told before it is seen.
-void ZooAirshipUpgradeMapRegular::WriteStop() {
-  auto* progress = Progress();
-  const Area area = progress->LastUnlockedArea();
-  const int stop = progress->GetAreaUpgradeLevel(area);
-  if (stop == 0) return WriteNews();
-  const WorldMeta* world = WorldManager::Instance()->GetWorldMetaByArea(area);
-  if (const auto text = upgradeBar->GetInChildren<Text>(true); text && world)
-    text->text = fmt::format("{} {}", world->areaNameLocalized(), stop + 1);
 }
 
 // A world that has opened, or the animal that now runs in one.

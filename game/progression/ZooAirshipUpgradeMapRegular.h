@@ -30,7 +30,6 @@ class ZooAirshipUpgradeMapRegular : public ZooAirshipUpgradeMapBase {
   void RefreshCostTxt();
   void RefreshUnlockPoint(const EventData* data);
   void UpdateAreaName();
-  void WriteStop();
   void WriteNews();
   void PrepareForFlight();
   Routine FlyTo(int stop);

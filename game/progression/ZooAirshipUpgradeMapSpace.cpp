@@ -79,7 +79,7 @@ void ZooAirshipUpgradeMapSpace::RefreshAreaNodes(Area area) {
     if (!upgrade || upgrade->includedAnimals.empty()) continue;
     if (const AnimalMeta* kind =
             AnimalManager::Instance()->GetAnimalMeta(upgrade->includedAnimals.back()))
-      stop->ShowAnimal(*kind);
+      stop->ShowAnimal(kind->stickerSprite.Get());
   }
 }
 

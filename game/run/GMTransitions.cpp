@@ -198,8 +198,7 @@ Routine GM::MapToGame() {
 
 bool GM::TransitionToGame() {
   if (gameState == GameState::Transitioning || ways_ > 0) return false;
-  for (const char* key : {"CatchMoreAnimals", "BuildBuffaloEnclosure", "StartFirstCruise"})
-    HideTextBox(key);
+  HideTextBox("CatchMoreAnimals");
   if (ZooManager::Instance()->AnimalCountTotal() < 2) {
     StartRoutine(ZooToTutorial());
     return false;

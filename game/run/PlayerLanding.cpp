@@ -103,7 +103,6 @@ Routine Player::LandingSequence(Ref<Animal> landOn) {
     anim->SetTrigger("isGrappeling");
     co_await Auto::MoveToTransform(transform(), back, tuning.pullTime, Ease::CubeIn);
   }
-  if (landOn) landOn->beingLandedOn = false;
   if (state == PlayerState::crashed) co_return;
   if (IsGone(landOn)) {  // it was taken off the course: the flight goes on
     state = PlayerState::flying;
@@ -125,6 +124,7 @@ Routine Player::LandingSequence(Ref<Animal> landOn) {
   if (timeScale) timeScale->ModifyScale(1);
   RefreshLasso();
   SpecialEventManager::Instance()->UpdateMissionData(1, false, {SpecialEventMissionType::Transfer});
+  landOn->beingLandedOn = false;
 }
 
 void Player::Ride(Animal* a, bool startingAnimal) {

@@ -68,8 +68,7 @@ void PromotionIAPManager::ShowView(const std::string& promotionId) {
 }
 
 void PromotionIAPManager::PopView() {
-  if (!view_) return;
-  World::Destroy(view_->object());
+  if (view_) World::Destroy(view_->object());
   PaymentManager::Instance()->CancelPromotionOrder();
 }
 

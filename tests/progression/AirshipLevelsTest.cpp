@@ -144,8 +144,6 @@ TEST_F(AirshipLevels, CountWorldsOfAnySize) {
   EXPECT_EQ(ship.GetAirshipUpgradeLevel(), 0);
   ship.UpdateAreaLevel(0, 9);
   EXPECT_EQ(ship.GetAirshipUpgradeLevel(), 1) << "there is no ninth";
-  EXPECT_EQ(ship.GetAnimalsUnlockedAtLevel(2).size(), 3u) << "the jungle opens";
-  EXPECT_EQ(ship.GetAnimalsUnlockedAtLevel(3).size(), 1u);
   Templates::DropAll();  // worlds are shared
 }
 

@@ -47,7 +47,8 @@ class Ledger {
     if (frames_ == 1) Compare(seen_ = current);
     // The game saves at the end of a frame; what the last one changed is there by now.
     const Moment now = std::exchange(seen_, current);
-    if (now == last_ && frames_ > 1) return;
+    const bool isSaved = IsSaved(saves_);
+    if ((now == last_ || !isSaved) && frames_ > 1) return;
     last_ = now;
     std::ofstream(file_ + ".save") << Saved();
     std::ofstream out(file_, std::ios::app);
@@ -80,6 +81,23 @@ class Ledger {
                                                "stops",  "cruises", "missions", "hats",
                                                "babies", "orders",  "energy",   "points"};
   using Moment = std::array<int64_t, kAll>;
+
+  // Whether the game must have saved what was there when it was last asked. What a ride brings is
+  // saved with its end, or with the next save on the way, as when something is paid for. Who leaves
+  // a paused one rides on until the screen is covered: that is in the zoo's first save.
+  struct Saves {
+    int64_t count = 0;
+    bool hasRidden = false;  // since the last one
+  };
+  static bool IsSaved(Saves& last) {
+    const auto& all = game::DataManager::Document().SyncableCurrencies[game::kWrites];
+    int64_t now = 0;
+    for (const auto& [device, value] : all) now += static_cast<int64_t>(value.Additions);
+    const bool isNew = std::exchange(last.count, now) != now;
+    const bool isInZoo = game::GM::Instance()->gameState == game::GameState::Zoo;
+    last.hasRidden = !isInZoo || (last.hasRidden && !isNew);
+    return isNew || !last.hasRidden;
+  }
 
   Moment Count() const {
     const auto zoo = game::ZooManager::Instance();
@@ -186,7 +204,7 @@ class Ledger {
     }
     // As above: what this frame has changed is not saved yet.
     const std::string saved = std::exchange(grown_, grown.dump());
-    if (saved.empty()) return;
+    if (!IsSaved(grownSaves_) || saved.empty()) return;
     std::ofstream(file + ".new") << saved;
     std::rename((file + ".new").c_str(), file.c_str());
   }
@@ -251,6 +269,7 @@ class Ledger {
   std::string file_, grown_;
   Moment last_{}, seen_{};
   engine::Ref<game::GM> scene_;
+  Saves saves_, grownSaves_;
   int sceneFrames_ = 0, frames_ = 0, orders_ = 0;
   bool isWrong_ = false;
 };

@@ -247,7 +247,9 @@ inline std::string PlaysOn(float patience) {
     }
     const float before = std::exchange(z, player->transform()->position().z);
     const bool moves = IsOnAnimal() && z > before + 0.01f;
-    if (moves && isCovered() && ++blind > 10) return "he rides on behind a question";
+    // The phone's own questions and films hold no game.
+    const bool isPhones = phone::Dialogs::open() || phone::AdView::IsPlaying();
+    if (moves && !isPhones && isCovered() && ++blind > 10) return "he rides on behind a question";
     rides = moves && !isCovered() ? rides + 1 : 0;
     if (rides > 120) return WhatIsAmiss();
     if (Clock::unscaledTime() < next) continue;

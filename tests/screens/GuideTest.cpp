@@ -35,7 +35,7 @@ class Guide : public GameScene {
     DataManager::DeleteData();
   }
   bool Blocked() const { return ui->inputBlocker->object()->activeInHierarchy(); }
-  std::string Says() const { return box->object()->Find("Card/Text")->Get<Text>()->text; }
+  std::string Says() const { return box->object()->Find("Box/Card/Text")->Get<Text>()->text; }
 
   Ref<TutorialTextBox> box;
 };

@@ -26,7 +26,8 @@ CloudInt Periods(const std::string& id) {
 }
 
 void Tell(const std::string& id, int count) {
-  Log::Info("SubscribeAnalytic -> AnalyticSubscribeNumber : {} {}", id, count);
+  Log::Info("SubscribeAnalytic -> AnalyticSubscribeNumber : subscirbeId = {}, Count = {}", id,
+            count);
   Report("subscriptionPeriod", id, count);
   const std::string name = SubscribeAnalyticUtils::GetAnalyticPayloadKey(id);
   if (!name.empty()) Report("knownSubscriptionPeriod", name, count);
