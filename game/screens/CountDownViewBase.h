@@ -12,15 +12,12 @@ namespace game {
 class CountDownViewBase : public Component {
   COMPONENT(CountDownViewBase, Component)
  public:
-  virtual void UpdateView() {}  // each second: shows remainingTime
+  virtual void UpdateView() {}  // shows remainingTime
 
  protected:
   void OnUpdate() override;
   Ref<Text> timeCountDown;
   int remainingTime = 0;  // seconds
-
- private:
-  int shownAt_ = 0;
 };
 
 }  // namespace game

@@ -3,10 +3,8 @@
 #include <utility>
 
 #include "engine/animation/Animator.h"
-#include "engine/app/Screen.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/ColorPalette.h"
@@ -49,13 +47,8 @@ void RadialIndicator::Write(const std::string& text, bool isTime) {
   if (clock) clock->object()->SetActive(isTime);
 }
 
-// Beside the ring, in its own units; on its left where the screen ends on the right.
+// Beside the ring, in its own units.
 void RadialIndicator::PlaceText(Vec2 at, float scale) {
-  const Rect ring = Canvas::ScreenRect(*object()->rect());
-  const float unit = ring.width / object()->rect()->width();
-  constexpr float kRim = 3;  // its outline, and some room beside it
-  const float half = jumpDistText->preferredWidth() * scale / 2 + kRim;
-  if (ring.center().x + (at.x + half) * unit > static_cast<float>(Screen::width())) at.x = -at.x;
   jumpDistText->transform()->SetLocalPosition({at, 0});
   jumpDistText->transform()->SetLocalScale(scale);
 }

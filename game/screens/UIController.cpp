@@ -190,14 +190,8 @@ void UIController::MoveCaptureRing() {
   if (!InPicture()) {
     const Vec3 rider = Player::Instance()->transform()->position();
     ringHeight_ = Lerp(ringHeight_, std::max(0.0f, rider.y) + radialOffset.y, 0.2f);
-    // Behind the rider, where nothing comes from, and never beyond a narrow screen's edge.
-    constexpr float kEdge = 0.11f;
-    const Camera& camera = *Camera::Main();
-    Vec3 seen =
-        camera.WorldToViewport({rider.x + radialOffset.x, ringHeight_, rider.z + radialOffset.z});
-    seen.x = Clamp(seen.x, kEdge, 1 - kEdge);
-    seen.y = std::max(seen.y, kEdge * camera.aspect());
-    radialIndicator->transform()->SetPosition(OnCanvas(camera.ViewportToWorld(seen)));
+    radialIndicator->transform()->SetPosition(
+        OnCanvas({rider.x + radialOffset.x, ringHeight_, rider.z + radialOffset.z}));
   } else {
     radialIndicator->transform()->SetPosition(offScreen);
   }

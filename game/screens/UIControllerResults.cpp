@@ -75,8 +75,6 @@ void UIController::EndGame() {
 Routine UIController::EndGameSequence() {
   co_await StartRoutine(BreedingManager::Instance()->EndGameBreedSequence());
   co_await Auto::WaitUnscaledTime(0.25f);
-  if (IsShown(reviveOfferBar)) reviveOfferBar->Get<Animator>()->SetTrigger("results");
-
   if (endGameDistance) {
     endGameDistance->SetText(std::to_string(RunDistance()));
     ShowAsRecord(*endGameDistance, GM::Instance()->isRecord);

@@ -3,7 +3,6 @@
 #include <cmath>
 #include <utility>
 
-#include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/ui/Button.h"
@@ -99,11 +98,11 @@ int UIController::GetReviveCost() {
   ZooAirshipUpgradeControllerBase* ship = airships->GetUpgradeController(ZooAirshipType::REGULAR);
   const MissionControllerBase* missions =
       MissionManager::Instance()->GetMissionController(ZooAirshipType::REGULAR);
-  int value = missions ? ZooManager::GetNiceRoundedNumber(
-                             0.5f * MissionManager::GetRawMissionValue(missions->difficultyMax))
-                       : 0;
-  const int level = ship ? ship->GetAirshipUpgradeLevel() : 0;
-  if (ship && airships->IsAreaUnlocked(Area::arctic)) {
+  if (!ship || !missions) return 0;
+  int value = ZooManager::GetNiceRoundedNumber(
+      0.5f * MissionManager::GetRawMissionValue(missions->difficultyMax));
+  const int level = ship->GetAirshipUpgradeLevel();
+  if (airships->IsAreaUnlocked(Area::arctic)) {
     const float tours = level < ship->GetAirshipMaxUpgradeLevel() - 1 ? 0.25f : 0.375f;
     value = std::max(
         value,
@@ -111,13 +110,6 @@ int UIController::GetReviveCost() {
             tours * static_cast<float>(ZooManager::Instance()->GetAverageTourValueForIAP()))));
   }
   return std::max(Priced(value), 25 * level + 25);
-}
-
-// The world gets its colours back as the results come.
-static Routine Leave(Ref<SceneObject> bar) {
-  bar->Get<Animator>()->SetTrigger("close");
-  co_await Auto::WaitUnscaledTime(1.4f);
-  if (bar) bar->SetActive(false);
 }
 
 Routine UIController::ReviveCoroutine_OptionUI(int reviveCost, bool ownsReviveBird) {
@@ -146,12 +138,7 @@ Routine UIController::ReviveCoroutine_OptionUI(int reviveCost, bool ownsReviveBi
 
   co_await CountDownToAnswer();
   AudioGlobal::UIReviveCountFail();
-  if (offerBarResponse >= kCoins || !IsShown(reviveOfferBar)) {
-    Show(reviveOfferBar, false);
-  } else {
-    offerBarResponse = kDecline;  // too late for another answer
-    reviveOfferBar->Get<Animator>()->StartRoutine(Leave(reviveOfferBar));
-  }
+  Show(reviveOfferBar, false);
   SwrveCustomUserProperty::AddUserPropertyValueByKey(
       SwrveDeepLinkProperty::TRIGER_PROPERTY_REVIVEBIRD, 1, PersistenceType::HighestAndLatest);
 }

@@ -4,20 +4,13 @@
 
 namespace game {
 
-// The pause menu: its buttons, and a screen without the words of a lesson.
+// The pause menu's buttons.
 class UIPause : public Component {
   COMPONENT(UIPause, Component)
  public:
   void UICallback_GameToZoo();
   void UICallback_Resume();
   void UICallback_SelfieBegin();
-
- protected:
-  void OnEnable() override { ShowLesson(false); }
-  void OnDisable() override { ShowLesson(true); }
-
- private:
-  void ShowLesson(bool shown);
 };
 
 }  // namespace game
