@@ -36,9 +36,6 @@ void Control::SetAsksAnew() {
   pressed_ = beganOnIt_ = false;
   readAt_ = Clock::unscaledTime() + kReading;
 }
-void Control::AllAskAnew(const SceneObject& parent) {
-  for (Control* control : parent.GetAllInChildren<Control>(true)) control->SetAsksAnew();
-}
 
 void Control::OnUpdate() {
   const bool reacts = IsInteractable();

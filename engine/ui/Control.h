@@ -33,7 +33,6 @@ class Control : public UiPart {
   // It asks for something else now, another price for one. A finger on it meant the former, and so
   // does one that comes before anybody can have read the new one.
   void SetAsksAnew();
-  static void AllAskAnew(const SceneObject& parent);  // what has just come up under a finger
 
  protected:
   void OnEnable() override;

@@ -191,8 +191,6 @@ class Animal : public Component {
   // Long bodies turn after their heads: from the old heading towards currentAngle, which becomes
   // the body's. Gives the degrees that the head is ahead.
   float FollowHead(float oldHeading, float rate);
-  // In the herd the head looks for the way. Gives the body's heading.
-  float TurnToHead(float degrees);
   static void Bend(const Ref<Transform>& head, const Ref<Transform>& tail, float degrees);
   // For those that run on energy: the patience that it has left, in seconds, which may grow again.
   void FollowEnergy(float secondsLeft, float calmsDownAt = 0);

@@ -111,11 +111,14 @@ void Animal::LeaveAnimal(bool crashed, bool playCrashAnim) {
 
 // ---- what the ridden animal runs into
 
+static int StrengthOf(const Animal& animal) {
+  const float onIce = animal.isInIce ? animal.Stat(UpgradeKeys::iceSmashStrengthBonus) : 0;
+  return animal.smashStrength + static_cast<int>(onIce);
+}
+
 void Animal::RidingCollision(Collider* other) {
   const auto player = Player::Instance();
-  const float onIce = isInIce ? Stat(UpgradeKeys::iceSmashStrengthBonus) : 0;
-  const int strength =
-      static_cast<int>(VipStat(UpgradeKeys::smashStrength) + onIce) + smashStrength;
+  const int strength = static_cast<int>(VipStat(UpgradeKeys::smashStrength)) + StrengthOf(*this);
   // Each of these may end the ride, and with it what comes after.
   const auto rides = [&] {
     return state == AnimalState::ridden && player->state == PlayerState::riding;
@@ -180,7 +183,7 @@ void Animal::AnimalCrash(Animal* other) {
   const auto player = Player::Instance();
   if (immuneToAnimals || player->startImmunityTimer >= 0) return;
   player->lastAnimalHit = other;
-  player->MountedCrash(smashStrength != other->smashStrength, SpecialAnalyticManager::HIT_ANIMAL,
+  player->MountedCrash(StrengthOf(*this) != StrengthOf(*other), SpecialAnalyticManager::HIT_ANIMAL,
                        false);
 }
 

@@ -99,13 +99,6 @@ float Animal::FollowHead(float oldHeading, float rate) {
   return DeltaAngle(currentAngle, target);
 }
 
-float Animal::TurnToHead(float degrees) {
-  const float heading = DeltaAngle(0, transform()->localEulerAngles().y);
-  currentAngle = heading + degrees;
-  BaseTurning();
-  return heading;
-}
-
 void Animal::Bend(const Ref<Transform>& head, const Ref<Transform>& tail, float degrees) {
   const auto turn = [](const Ref<Transform>& joint, float by) {
     if (joint) joint->SetLocalRotation(AngleAxis(by, {0, 1, 0}) * joint->localRotation());

@@ -9,6 +9,7 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/MiniDailyEventManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/npsManager.h"
 #include "game/run/Player.h"
 #include "game/run/StatsManager.h"
 #include "game/run/UpgradeManager.h"
@@ -32,6 +33,7 @@ void Pickup::OnUpdate() {
 
 void Pickup::Collect() {
   auto* airship = ZooAirshipUpgradeManager::Instance()->FindActiveUpgradeController();
+  if (!airship && !npsManager::IsActive()) return;  // it stays for later
   const int newestWorld = airship ? airship->LastUnlockedAreaIdx() : 0;
   const int worth = EconomyManager::Instance()->GetCrateValue(newestWorld);
   const int coins = MiniDailyEventManager::Instance()->IsAddPercentage(worth * CratePayout());

@@ -5,6 +5,7 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEvent_CNY.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/npsManager.h"
 
 namespace game {
 
@@ -16,6 +17,7 @@ void PickupCNY::OnCreate() {
 
 void PickupCNY::Collect() {
   auto* airship = ZooAirshipUpgradeManager::Instance()->FindActiveUpgradeController();
+  if (!airship && !npsManager::IsActive()) return;
   pickedUp = true;
   if (bIsSpawnCoin)
     PayCoins(airship ? RandomCrateValue(airship->LastUnlockedAreaIdx(), CratePayout())

@@ -25,7 +25,7 @@ void AiListDebugUI::RefershView(const std::string& saleList) {
   int number = 0;
   for (const std::string& offer : Split(saleList, ','))
     lines += fmt::format("{}:{}\n", ++number, offer);
-  listText->SetText(saleList.empty() ? "none" : lines);
+  listText->SetText(lines);
 }
 
 }  // namespace game

@@ -112,7 +112,7 @@ void AnimalCaptureController::OnLateUpdate() {
 
 void AnimalCaptureController::Capture() {
   Animal* animal = currentAnimal.get();
-  // The first two may claim it: then the ride goes on without a picture.
+  // The boss challenge and breeding may claim it: then the ride goes on without a picture.
   SpecialBossManager::Instance()->OnCapture(animal);
   SpecialEventManager::Instance()->OnCapture(animal);
   BreedingManager::Instance()->OnCapture(animal);

@@ -2,7 +2,9 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/UiEvents.h"
 #include "game/daily_rewards/LuckyDrawMainUI.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/events/SpecialEventUIBase.h"
@@ -11,7 +13,9 @@
 #include "game/events/SpecialEvent_MissionCtr.h"
 #include "game/events/SpecialEvent_PurchaseBase.h"
 #include "game/screens/Goods.h"
+#include "game/screens/KaltoGameTouchStart.h"
 #include "game/screens/PriceButton.h"
+#include "game/screens/UIController.h"
 #include "tests/events/Season.h"
 
 namespace game {
@@ -154,9 +158,16 @@ TEST_F(SeasonsMissions, ADatedPresentIsThereForItsDayAlone) {
   const ChildrenDayDateInfo* slot = As<SpecialEvent_ChildrenDay>().GetChildrenInfo("childrenGift2");
   ASSERT_TRUE(slot);
   SetTime(slot->date + "000000");
+  KaltoGameTouchStart::ShowGameStartTouchUI({});
   for (const bool isFirst : {true, false}) {  // a day it greets once
     event->CheckStartGameUIToShow();
     EXPECT_EQ(event->IsMenuShowing(), isFirst);
+    Frames(30);
+    UIController::Instance()->object()->Find("CANVAS/HUD/ScreenWipe")->SetActive(false);
+    const RectTransform& window = *event->menuUI->transform()->AsRect();
+    const SceneObject* front = UiEvents::ElementAt(Canvas::ScreenRect(window).center());
+    EXPECT_EQ(front && front->transform()->IsChildOf(&window), isFirst)
+        << "the title takes its taps";
     event->HideMenuUI();
   }
   const auto tap = [&](const char* day) {

@@ -3,8 +3,10 @@
 #include "engine/core/Letters.h"
 #include "engine/scene/ObjectPool.h"
 #include "engine/scene/Templates.h"
+#include "engine/sound/Sound.h"
 #include "engine/ui/Text.h"
 #include "game/animals/Animal.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/course/Obstacle.h"
 #include "game/course/PickupEgg.h"
 #include "game/events/ChanceToEnable.h"
@@ -172,6 +174,15 @@ TEST_F(SeasonsOnTheWay, TheNianComesInTheThirdRun) {
   event->RewardVideoDoubleTokens(nullptr);
   event->RewardVideoDoubleTokens(nullptr);  // a second answer
   EXPECT_EQ(event->TokenCount(), 14);
+}
+
+TEST_F(SeasonsOnTheWay, TheNewYearIsHeardOnceThePlayerHasIt) {
+  Begin("CNY");
+  AudioGlobal::StartMusicGame(0);
+  EXPECT_FALSE(Sound::IsActive("MusicChinese"));
+  ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController()->UpdateAreaLevel(1, 3);
+  AudioGlobal::StartMusicGame(0);
+  EXPECT_TRUE(Sound::IsActive("MusicChinese"));
 }
 
 TEST_F(SeasonsOnTheWay, ASleighIsForItsPresentsAndNotForTheZoo) {

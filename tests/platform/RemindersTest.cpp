@@ -118,6 +118,20 @@ TEST_F(Services, TheFifthRunLeadsToTheQuestionForARating) {
   for (int i = 1; i <= 30; ++i) EXPECT_FALSE(run());
 }
 
+TEST_F(Services, TheButtonsOfASharedScreenComeBack) {
+  StartAt("GooglePlay");
+  Pass(0.1f);
+  engine::SceneObject* buttons = UIController::Instance()->pauseButton.get();
+  buttons->SetActive(true);
+  std::string told;
+  ShareManager::Instance()->ShareScreen("shared.png", "A hat", {buttons, nullptr},
+                                        [&](bool success) { told += success ? "yes" : "no"; });
+  EXPECT_FALSE(buttons->activeSelf());
+  Pass(0.5f);
+  EXPECT_TRUE(buttons->activeSelf());
+  EXPECT_EQ(told, "yes");
+}
+
 TEST_F(Services, APictureIsSharedAndTheFirstTimePays) {
   StartAt("GooglePlay");
   Pass(0.1f);

@@ -47,7 +47,8 @@ class Ledger {
     if (frames_ == 1) Compare(seen_ = current);
     // The game saves at the end of a frame; what the last one changed is there by now.
     const Moment now = std::exchange(seen_, current);
-    const bool isSaved = IsSaved(saves_);
+    // What is paid on the way is saved at once, with all that was found until then.
+    const bool isSaved = IsSaved(saves_) || now[kSpent] != last_[kSpent];
     if ((now == last_ || !isSaved) && frames_ > 1) return;
     last_ = now;
     std::ofstream(file_ + ".save") << Saved();

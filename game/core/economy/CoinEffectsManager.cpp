@@ -75,7 +75,7 @@ Routine CoinEffectsManager::AddCurrencyAfterDelay(int value, std::string source)
   if (LassoManager::Instance()->HelpsInWorld())
     times += UpgradeManager::Instance()->GetGlobalUpgrade(UpgradeKeys::lassoCoinMultiplier).Value();
   const int payout = static_cast<int>(times * static_cast<float>(value));
-  EconomyManager::Instance()->EarnMoney(payout, "found", source, false, false);
+  EconomyManager::Instance()->EarnMoney(payout, "inGame", source, false, false);
   Report("coinsFound", payout);
   const auto ads = AdManager::Instance();
   ads->SetEachRunMoney(ads->EachRunMoney() + payout);

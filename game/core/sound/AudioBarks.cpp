@@ -61,8 +61,6 @@ std::map<GenusName, Voice> Voices() {
         0,
         {{"buffalo6", "BarkBuffalo"},
          {"zebra6", "BarkHorse"},
-         {"expressMule", "BarkHorse"},
-         {"unicorn", "BarkHorse"},
          {"reviveBird", "FXReviveRooster"},
          {"luckyLamb", "BarkSheep"},
          {"cat", "BarkCat"},

@@ -197,6 +197,7 @@ std::string AnimalMeta::GetTextDescribe(UpgradeKeys key, float value, const std:
     case lassooExtraSizeModifier:
     case webSlowdownScaleModifier:
       return say(term, value * 100);
+    case spawnChance:
     case landingBoostLengthModifier:
       return say(term, value + 1);
     case ticketValueMultiplier:
