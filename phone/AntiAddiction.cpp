@@ -1,5 +1,5 @@
-// Who plays, and what minors may: the anti-addiction service of phones in China. What it knows of
-// an account is kept in minors.json.
+// The player's age, and what minors may: the anti-addiction service of phones in China. What it
+// knows of an account is kept in minors.json.
 #include <fmt/chrono.h>
 #include <fmt/format.h>
 
@@ -57,7 +57,7 @@ Json Envelope(Type type, bool good, const std::string& content = "") {
 
 // ---- what is known of an account
 
-// Who buys something without having come in through the menu, is whoever is logged in.
+// A buyer who has not come in through the menu is the player who is logged in.
 std::string AccountId() {
   return session.account.empty() ? Phone::Read("account.json").value("userId", "")
                                  : session.account;
@@ -154,7 +154,7 @@ void AnswerCertification(const std::string& object, const std::string& handler) 
                 answer(kEnd), true);
 }
 
-// Whoever has not said it before is asked, and so is a guest each time.
+// A player who has not said it before is asked, and so is a guest each time.
 void Certify(const std::string& account, const std::string& object, const std::string& handler) {
   session.account = account;
   const auto answer = [=] { AnswerCertification(object, handler); };

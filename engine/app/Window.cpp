@@ -55,7 +55,7 @@ Vec2 FromMouse(unsigned windowId, int x, int y) {
               static_cast<float>(std::max(1, height))};
 }
 
-// Whoever has all touches for himself, as a ride does, needs the next press too. When the mouse was
+// What has all touches for itself, as a ride does, needs the next press too. When the mouse was
 // let go beside the window, that one would go to whatever lies there: so the mouse comes back.
 void FetchMouse(unsigned windowId, int x, int y) {
   SDL_Window* window = SDL_GetWindowFromID(windowId);

@@ -511,7 +511,7 @@ void Physics::Step() {
   for (; old != s.before.end(); ++old) end(*old);
   std::swap(s.now, s.before);
 
-  // Whoever hears of it may move, make, switch off or destroy anything.
+  // A listener may move, make, switch off or destroy anything.
   for (const auto& [contact, event] : s.happenings) {
     const auto stand = [&] {
       return s.Stands(contact.a, static_cast<uint32_t>(contact.key >> 32)) &&

@@ -21,8 +21,8 @@ class SceneObject;
 // "template" builds on another one: members are laid over it, components are merged, children with
 // a name it has are changed in place ("remove": true drops one), others are added. A template may
 // list "parameters", short names for fields inside it: { "text": "button_topface/Text:Text.text" }.
-// Whoever builds on it sets them like members of the object. "Type#2" is a second component of a
-// type.
+// A template that builds on it sets them like members of the object. "Type#2" is a second component
+// of a type.
 //
 // A rect's "anchor" is a corner, an edge or "center" (then the pivot lies there too), or "stretch",
 // "stretchTop", "stretchBottom", "stretchLeft", "stretchRight", with "margin": [left, bottom,

@@ -179,7 +179,7 @@ void UiEvents::End(Finger& f, Vec2 at, bool cancelled) {
     const bool stays = now.inWorld
                            ? glm::distance(at, now.event.pressPosition) < DragThreshold()
                            : now.nearest && Nearest(ElementAt(at), kPointer) == now.nearest.get();
-    // Who swipes across a list that only moves the other way wants it to move, not what lies there.
+    // A swipe across a list that only moves the other way means the list, not what lies there.
     const bool isSwipe =
         now.crosses && glm::distance(at, now.event.pressPosition) > 4 * DragThreshold();
     // Of two fingers lifted together the first counts: what it opens may lie over the other.

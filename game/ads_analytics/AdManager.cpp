@@ -43,7 +43,8 @@ bool AdManager::IsNativeAdReady() const { return KaltoNxoAds::NativeIsReady(); }
 // ---- the present run
 
 void AdManager::OnGameBegin() {
-  // Who has left a run before the video for its revive is offered one in the next run all the same.
+  // A player who left a run before the video for its revive is offered one in the next all the
+  // same.
   videoData.playAdAfterRun = videoData.reviveAdButtonActive = videoData.reviveAdPlayed = false;
 }
 void AdManager::SetEachRunMoney(int value) {

@@ -86,7 +86,7 @@ void AdManager::ShowAdVideo(AdEventDelegate adEventCallback,
   silence_ = StartRoutine(GiveUpOnSilence());
   KaltoNxoAds::ShowVideo();
 }
-// Whoever waits for a video must get on when the service never says that it has begun.
+// The player must get on when the service never says that the video has begun.
 Routine AdManager::GiveUpOnSilence() {
   co_await Auto::WaitUnscaledTime(kPatience);
   Log::Warning("The advertisements do not answer");

@@ -8,8 +8,8 @@ namespace game {
 // When an advertisement may fill the screen.
 NAMED_ENUM(InterstitialTrigger, None, AirshipUnlocked, EndGame, GameToZoo, GameRetry)
 
-// Whom full-screen advertisements may meet, and when: the online block "InterstitialData" switches
-// the moments on. Who has paid is left alone, and so is a new player, for the first runs.
+// Which players full-screen advertisements may meet, and when: the online block "InterstitialData"
+// switches the moments on. Who has paid is left alone, and so is a new player, for the first runs.
 class OnlineInterstitialData {
  public:
   void Init();

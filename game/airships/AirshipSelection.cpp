@@ -252,7 +252,7 @@ void ZooAirshipBase::CycleEnclosures(bool forward) {
 }
 
 namespace {
-// Whoever follows the selected one in the list, by variant; null for an empty list.
+// The animal behind the selected one in the list, by variant; null for an empty list.
 template <class T>
 T* Following(const std::vector<Ref<T>>& list, const std::string& id, bool forwards) {
   std::vector<T*> all;

@@ -42,7 +42,7 @@ void CheckPicture(const DecorationConfig& row, const ReadContext& line) {
     line.Error("imagePath: \"" + row.imagePath + "\" does not show " + row.homePath);
 }
 
-// Who taps it selects this one, not the one whose template it was made from.
+// A tap selects this piece, not the one whose template it was made from.
 void CheckTap(const DecorationConfig& row, const ReadContext& line) {
   const std::string text = Assets::ReadText(row.homePath + ".json").value_or("");
   if (text.find("\"decorationID\"") != std::string::npos &&

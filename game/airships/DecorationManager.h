@@ -23,7 +23,7 @@ class ZooEnclosureSection;
 struct DecorationConfig;
 
 // What the airship and its enclosures can wear, what the player has of it, and what is worn.
-// Whoever sells or gives a decoration takes its price first.
+// The caller takes a decoration's price first.
 //
 // Files: DecorationManager.cpp has the tables and what is owned and worn, DecorationGuide.cpp leads
 // the player to a new decoration.

@@ -204,7 +204,7 @@ void Animal::ResetAnimationTriggers() {
 void Animal::RecycleAnimal() {
   if (state == AnimalState::waitingForRecycle) return;  // the herd has counted it out already
   const auto player = Player::Instance();
-  // Who is about to land on another has left this one.
+  // A rider who is about to land on another animal has left this one.
   if (IsSteed() && player->state == PlayerState::riding) player->MountedCrash(true, "", false);
 
   if (anim) anim->cullAlways = false;

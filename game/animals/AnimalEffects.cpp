@@ -92,7 +92,7 @@ void Animal::Push(Vec3 from, bool level) {
   const float force =
       Helper2D::Map(distance(place, from + Vec3(0, 0, 2)), 0, player->shockwaveRadius,
                     player->maxShockwaveForce, player->minShockwaveForce);
-  // Whoever stands right ahead is thrown ahead, a little to its own side.
+  // An animal right ahead is thrown ahead, a little to its own side.
   if (std::fabs(place.x - from.x) < 2 && (level || from.z < place.z))
     way = NormalizeSafe({way.z * (way.x < 0 ? -0.6f : 0.6f), level ? 0 : way.y, way.z});
   StartRoutine(Knockback(way * force, 0.35f));

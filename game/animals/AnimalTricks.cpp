@@ -61,7 +61,7 @@ void Animal::RecoverFromWild(float newRunSpeedModifier) {
   runSpeedModifier = newRunSpeedModifier;
 }
 
-// Who rages at full speed in slow motion would do so in a pause, too.
+// An animal that rages at full speed in slow motion would do so in a pause, too.
 void Animal::GamePaused() {
   if (anim) ragesOn_ = std::exchange(anim->unscaledTime, false) || ragesOn_;  // perhaps again
 }

@@ -32,7 +32,7 @@ class KaltoGameUtils {
   static std::string StreamingAssetURLForPath(const std::string& path);
   static void OutDocument(const std::string& fileName, const std::string& msg);
 
-  // Who has played before when the program first starts stays an old user for good.
+  // A player with a save when this version first starts stays an old user for good.
   static void InitUserStatus();
   static bool IsNewUser();
 };

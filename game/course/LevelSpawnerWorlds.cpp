@@ -71,7 +71,7 @@ Routine LevelSpawner::LoadWorld(ZooAirshipType airshipType, ActiveWorldState act
   if (!retry) {
     co_await LoadCurrentCoroutine(world);
     if (!currentWorld) {
-      // Who has given its download up knows it.
+      // A player who has given its download up knows it.
       if (world->HasArrived()) Log::Error("World is null");
       co_return;
     }

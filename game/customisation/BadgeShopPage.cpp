@@ -100,7 +100,7 @@ void BadgeShopPage::HideSpecialItems() {
 
 void BadgeShopPage::ShowRefreshButton(int kind) {
   const bool hasVideo = kind == 2 && AdManager::Instance()->IsVideoAdReady();
-  // Who taps the free one twice does not mean to pay.
+  // A second tap on the free one does not mean to pay.
   if (kind != 1 && IsShown(m_freeRefreshNode) && m_payRefreshNode)
     m_payRefreshNode->Get<Button>()->SetAsksAnew();
   m_refreshNode->SetActive(kind >= 0);

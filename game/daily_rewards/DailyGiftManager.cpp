@@ -83,7 +83,7 @@ void DailyGiftManager::RefreshDay() {
 }
 
 void DailyGiftManager::UpdateDailyGiftData() {
-  // Whoever is new today, or was away.
+  // A player who is new today, or was away.
   const double firstStart =
       CloudDouble(SwrveUserProperty::APP_START_COUNT, PersistenceType::Latest);
   const int days = static_cast<int>((EventTimer::GetCurrTimeMillisecond() - firstStart) / 1000 /

@@ -98,7 +98,7 @@ void LuckyDrawMainUI::BackMainInterface() {
   ExitLuckdrawPart();
 }
 
-// Who turns it in another way, or leaves, is not shown the ticket any more.
+// After another kind of turn, or a way out, the ticket is not shown any more.
 static void EndGuide() {
   if (const auto& box = TutorialController::Instance()->tutorialTextBox)
     box->HideTextBox("RouletteTicketSpin", "");

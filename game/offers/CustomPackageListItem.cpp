@@ -43,7 +43,7 @@ void CustomPackageListItem::RefreshView(const CustomPackageItemOnlineData& produ
   soldOut->SetActive(isSoldOut);
   const bool mustChoose = !isSoldOut && chosen < choices;
   choose->SetActive(mustChoose);
-  // Who chooses must know what it will cost; later the button tells.
+  // The player must know what it will cost while he chooses; later the button tells.
   const std::string price = mustChoose ? ShopRefresh::PriceOf(product.productId) : "";
   limit->SetText(price.empty() ? bought : price + " · " + bought);
   shop->object()->SetActive(!isSoldOut && chosen == choices);

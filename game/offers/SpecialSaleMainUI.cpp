@@ -27,7 +27,7 @@ void SpecialSaleMainUI::RefreshView() {
   pages->object()->SetActive(hasProducts);
   timeLine->SetActive(hasProducts);
   next->SetActive(!hasProducts);
-  // Who has bought all of the last sale waits for nothing.
+  // A player who has bought all of the last sale waits for nothing.
   nextText->SetTerm(waits_ ? "megaBundle_CountDown" : "specialSaleAllBought");
 }
 

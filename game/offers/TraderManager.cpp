@@ -32,7 +32,7 @@ FIELDS(TraderManager, traderButton, animalDisplayPlatformPrefab, unlockShipLevel
 
 void TraderManager::Initialise() {
   if (KaltoLocalization::IsChinaChannel()) unlockShipLevel = 1;
-  // Who was that far before there was a trader is told nothing.
+  // A player who was that far before there was a trader is told nothing.
   TraderPopupShown.emplace("TraderPopupShown", IsTraderUnlocked(), PersistenceType::Latest);
 }
 

@@ -167,7 +167,7 @@ void AntiAddictionManager::VerifyCertificationDelegate(KaltoNxoEventAction event
   if (eventAction != KaltoNxoEventAction::ResumeGame) return;
   isGuest_ = KaltoNxoAntiAddiction::IsGuestUser();
   isIdentified_ = true;
-  // Who may play now doesn't have to leave for what was said before.
+  // A player who may play now doesn't have to leave for what was said before.
   if (antiAddictionUI_ && notices_.front().IsTimeOver()) ClearAntiPopUI();
   std::erase_if(notices_, [](const AntiAddictionDataBase& notice) { return notice.IsTimeOver(); });
   ExecuteIndentifyCall();
@@ -330,7 +330,7 @@ void AntiAddictionManager::QuitGameCallback(const std::string& msg) {
   if (SdkAnswer(answer).Int("code") == 1) StartRoutine(EndGame());
 }
 
-// Who wants to leave doesn't wait for the service.
+// A player who wants to leave doesn't wait for the service.
 Routine AntiAddictionManager::EndGame() {
   Offline(&World::Quit);
   co_await UnscaledSeconds(2);

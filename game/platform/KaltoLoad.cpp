@@ -55,7 +55,7 @@ void KaltoLoad::SetType(LoadType type) {
   backgroudBlack->SetActive(type == LoadType::Black);
 }
 
-// Whoever answers a question of the phone's may take any time.
+// A question of the phone's may be answered at any time.
 void KaltoLoad::OnFocus(bool focused) {
   isWatched_ = focused;
   waited_ = 0;

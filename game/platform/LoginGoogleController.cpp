@@ -20,7 +20,7 @@ std::function<void(int)> LoginGoogleController::RefreshOnSuccess() {
     if (self && resultCode == 1) self->Refresh();
   };
 }
-// Whoever logs in here wants what the account holds.
+// A player who logs in here wants what the account holds.
 void LoginGoogleController::OnLoginClick() {
   iCloudManager::AskAnew();
   LoginManager::Instance()->Login(RefreshOnSuccess(), false);

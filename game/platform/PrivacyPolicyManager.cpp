@@ -35,7 +35,7 @@ bool PrivacyPolicyManager::IsNeedShowPrivacyPolicyDialog() {
   return KaltoLocalization::IsChinaChannel() || !IsChineseLanguage();
 }
 
-// Whoever starts the game agrees until asked.
+// The player agrees until asked.
 void PrivacyPolicyManager::OnCreate() {
   Base::OnCreate();
   AgreePrivaccyPolicy();

@@ -40,7 +40,7 @@ namespace game {
 FIELDS(ZooAirshipUpgradeControllerRegular)
 
 void ZooAirshipUpgradeControllerRegular::OnStart() {
-  // Who has tamed an animal, or never had lessons, has reached the first world.
+  // A player who has tamed an animal, or never had lessons, has reached the first world.
   if (LastUnlockedArea() == Area::Tutorial &&
       (TutorialController::IsComplete() || ZooManager::Instance()->AnimalCountTotal() > 0))
     ++UnlockedAreaIdx();

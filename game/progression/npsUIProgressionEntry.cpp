@@ -99,7 +99,7 @@ void npsUIProgressionEntry::ShowTexts() {
 
 // ---- pictures
 
-// Who is still to come is seen as a shadow. Rarer skins are no secret to be shown here.
+// Animals of later nodes are shown as shadows. Rarer skins are no secret to be shown here.
 void npsUIProgressionEntry::ShowStickers() {
   const bool open = node->unlocked || node->softUnlocked;
   for (size_t k = 0; k < animalStickers.size(); ++k) {

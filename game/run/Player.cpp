@@ -399,7 +399,7 @@ void Player::OnLateUpdate() {
 
 void Player::FollowSteed() {
   if (!steed || !steed->playerJoint || !steed->model) return;
-  // Who falls off the course stays on its back; who has jumped off before does not come back.
+  // While his animal falls off the course, the rider stays on its back.
   const bool falls = state == PlayerState::crashed && steed->state == AnimalState::falling;
   if (state != PlayerState::riding && state != PlayerState::waitingForStart && !falls) return;
   transform()->SetPosition(steed->playerJoint->position() +

@@ -266,7 +266,7 @@ void Player::JumpingCrashTutorial() {
   const auto tutorial = TutorialController::Instance();
   if (tutorial->currentTutorialStage < eTutorialStage::STEP_STEER_HORSE) {
     CountTutorialFailure(SwrveTutorialConstants::STEP_FAILED_TO_CAPTURE_HORSE_OPT);
-    // Who is still learning to jump gets the animal back.
+    // A player who is still learning to jump gets the animal back.
     const Vec3 at = transform()->position();
     state = PlayerState::riding;
     Helper2D::SetPosX(steed->transform(), at.x);

@@ -22,7 +22,7 @@ void UpgradeContainer::RemoveModifier(const ModifierRef& modifier) {
 }
 
 void UpgradeContainer::Clear() {
-  // Whoever holds a reference reads the start value from now on.
+  // Holders of a reference read the start value from now on.
   for (auto& [value, made] : upgrades_) value = {value.Operation(), value.DefaultValue()};
 }
 

@@ -23,7 +23,7 @@ class WorldManager : public Singleton<WorldManager> {
   WorldMeta* GetSelectedWorld(ZooAirshipType airship);
   WorldMeta* GetSelectedWorld();  // of the airship loaded last
   void SetSelectedWorld(ZooAirshipType airship, WorldMeta* world);
-  // Who never chose a world runs in the last one that the regular airship reached.
+  // A player who never chose a world runs in the last one that the regular airship reached.
   CloudInt& SelectedWorldRegular();
   CloudInt& SelectedWorldSpace() { return selectedWorldSpace_; }
   // In place of a world that has not arrived: the last one that the airship has reached and that

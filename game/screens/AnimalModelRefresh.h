@@ -31,8 +31,8 @@ class AnimalModelRefresh : public Component {
   void SetEulerY(float angle) { SetEuler(1, angle); }
   void SetEulerZ(float angle) { SetEuler(2, angle); }
 
-  // Whoever shows an animal runs it: the trick after the delay, then every few seconds, until the
-  // model is gone.
+  // Screens that show an animal run it: the trick after the delay, then every few seconds, until
+  // the model is gone.
   static Routine PlayAnimalSpecialAnim(Ref<Animator> animator, float delay, std::string trigger);
   // The layer of the canvas around a place, or of the place itself: its camera has to see models.
   static int LayerAt(const Component& place);

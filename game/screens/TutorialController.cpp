@@ -386,7 +386,7 @@ void TutorialController::FinishCaptureTutorial() {
 }
 
 void TutorialController::OnTutorialComplete() {
-  // Whoever tames faster than the prompts go on still gets what the last stage brings.
+  // A player who tames faster than the prompts go on still gets what the last stage brings.
   if (currentTutorialStage < eTutorialStage::STEP_CAPTURE_ZEBRA)
     SetTutorialStage(eTutorialStage::STEP_CAPTURE_ZEBRA, false);
   tutorialRoot->SetActive(false);

@@ -122,7 +122,7 @@ void UIController::ShowShopAtPage(PageTarget target, bool ignoreSales) {
       return;
     }
   }
-  // Whoever waits in the queue for the shop to close: in the zoo it did not open.
+  // What waits in the queue for the shop to close: in the zoo it did not open.
   UIPopupManager::Instance()->ContinuePopupExecute();
 }
 
@@ -162,7 +162,7 @@ void UIController::HideShop(eShopClosedReason reason) {
   discounts->ClearData();
 }
 
-// Who makes sure that nothing lies over the zoo often finds it open: its buttons don't come again.
+// Callers that make sure of an open zoo often find it open: its buttons don't come again.
 static void BackToZoo(UIController& ui) {
   using Ui = UIController;
   bool leaves = false;  // in this frame

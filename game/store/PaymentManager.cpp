@@ -115,7 +115,7 @@ void PaymentManager::Purchase(const std::string& purchaseId, OfferPackType packT
   wanted_ = purchaseId;
   const auto answered = [self = Ref<PaymentManager>(this), purchaseId, packType, payType](
                             bool isAllow, const std::string& content) {
-    // Who taps again while the limit is being asked for has one wish all the same.
+    // Two taps while the limit is being asked for are one wish.
     if (!self || self->wanted_ != purchaseId) return;
     self->wanted_.clear();
     if (!isAllow)

@@ -22,7 +22,7 @@ struct PromotionIAPModel {
 };
 RECORD(PromotionIAPModel, promotionIapId, titleKey, describe, type, animal, thing)
 
-// Who taps a promotion in the phone's shop comes into the game with a purchase begun. Outside of
+// A tap on a promotion in the phone's shop leads into the game with a purchase begun. Outside of
 // runs this asks for such a product now and then, and offers to go on. Only iOS has it.
 class PromotionIAPManager : public Singleton<PromotionIAPManager> {
   COMPONENT(PromotionIAPManager, Singleton<PromotionIAPManager>)

@@ -206,8 +206,8 @@ void BreedingManager::FastForwardBreeding(int index, bool isPostShop, bool isIgn
   if (!item || !item->activeBreedVariant) return;
   const auto wallet = EconomyManager::Instance();
   const int cost = item->GetFastForwardCost();
-  // Who comes back from the shop has agreed to the price that sent him there: a world bought
-  // meanwhile may have raised it.
+  // A player who comes back from the shop has agreed to the price that sent him there: a world
+  // bought meanwhile may have raised it.
   const bool isDearer = isPostShop && cost > agreedCost_;
   if (!isIgnoreCost && (isDearer || !wallet->CheckIfCanMakePayment(cost))) {
     if (isPostShop) {

@@ -1,5 +1,5 @@
-// Who lives in an enclosure, and how they come and go. Their templates load one after the other, so
-// a full zoo never stops the picture.
+// The animals that live in an enclosure, and how they come and go. Their templates load one after
+// the other, so a full zoo never stops the picture.
 #include <algorithm>
 
 #include "engine/core/Clock.h"
@@ -121,7 +121,7 @@ void ZooEnclosureSection::SpawnAnimalImmediate(ZooAnimal*& zooAnimal, BabyAnimal
 
   Animal* adult = SpawnAnimal(variant, spawnPointIdx < 0 ? present : spawnPointIdx);
   if (!adult) return;
-  // Whoever appears must not vanish with its home, nor stay in one that was out of sight.
+  // An animal that appears must not vanish with its home, nor stay in one that was out of sight.
   object()->SetActive(true);
   selfCulling = ZooAirshipCullingMode::NONE;
   zooAnimal = adult->Get<ZooAnimal>();

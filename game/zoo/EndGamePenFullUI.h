@@ -6,7 +6,7 @@ namespace game {
 
 class EndGamePenFullItemUI;
 
-// Who is in the breeding pen when a match finds no room: one place, or two with a subscription.
+// The pairs in the breeding pen when a match finds no room: one place, or two with a subscription.
 class EndGamePenFullUI : public Component {
   COMPONENT(EndGamePenFullUI, Component)
  public:

@@ -234,7 +234,7 @@ ZooAnimal* ZooManager::AddIndividualAnimal(AnimalVariantMetaBase* variant,
   achievements->CheckAchievement(Achievement::Type::SingleMapCatch, {area});
   achievements->CheckAchievement(Achievement::Type::EndangeredAnimalCatch);
 
-  // Whoever was tamed in a run walks in when the player comes home.
+  // An animal that was tamed in a run walks in when the player comes home.
   ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   if (!airship) {
     Log::Info("Airship is null");
@@ -376,7 +376,7 @@ AnimalVariantMetaBase* ZooManager::GetStartingAnimal() {
   }
   if (startingAnimalIsRandom > 0 && startingAnimalMeta)
     startingAnimalMeta = GetRandomCapturedAnimal(startingAnimalMeta->baseAnimalMeta().get());
-  // Who plays without a downloaded world has to begin on another animal meanwhile.
+  // While a world is not downloaded, the ride begins on another animal.
   if (startingAnimalMeta && !AnimalSpawner::IsAtHand(*startingAnimalMeta))
     return animals->GetAnimalVariant("buffalo0");
   return startingAnimalMeta.get();

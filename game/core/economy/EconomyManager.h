@@ -78,7 +78,7 @@ class EconomyManager : public Singleton<EconomyManager> {
   bool IsUnlockAllEpicAnimal(bool ignoreRemoveAdIap);
   bool IsUnlockEpicAnimalById(const std::string& animalId);
   bool IsUnlockEpicAnimal(const std::string& purchaseId);
-  // Whoever grants them saves. selectAnimal: the zoo shows it.
+  // The caller saves. selectAnimal: the zoo shows it.
   void PurchaseCashCow(bool selectAnimal);
   void PurchaseMissionMule(bool selectAnimal);
   void PurchaseReviveBird(bool selectAnimal);

@@ -65,7 +65,7 @@ bool EconomyManager::IsPurchasedRemoveAdDog() { return IsUnlockEpicAnimalById(kN
 bool EconomyManager::IsPurchasedRemoveAdCatAndDog() {
   return IsPurchasedRemoveAdCat() && IsPurchasedRemoveAdDog();
 }
-// Who has its animals one by one would get nothing.
+// A player who has its animals one by one would get nothing.
 bool EconomyManager::IsPurchasedEpicBundle() {
   return epicBundlePurchased() ||
          (IsPurchasedCashCow() && IsPurchasedMissionMule() && IsPurchasedReviveBird());

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Who asks the live operations, and where they are.
+// As which program the live operations are asked, and where they are.
 struct LiveOpsInitConfig {
   std::string ReleaseRequestServerURL, DebugRequestServerURL;
   std::string SignatureWord;  // begins all that is signed; a secret of the service and the game

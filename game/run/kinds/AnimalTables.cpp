@@ -219,7 +219,7 @@ const BodySize& MeasureBody(const std::string& path) {
   if (trunk < 0) return body;
   model->MeshIn({});
   const auto& joints = model->joints();
-  // Who rolls up wears the trunk on a joint of its own.
+  // Animals that roll up wear the trunk on a joint of its own.
   if (const int worn = model->JointNamed("body"); worn >= 0) trunk = worn;
   Bounds b = model->jointBounds()[static_cast<size_t>(trunk)];
   for (int i = trunk; i >= 0; i = joints[static_cast<size_t>(i)].parent) {

@@ -13,7 +13,7 @@ class BossAnimalVariantMeta : public AnimalVariantMetaBase {
   bool IsCantBeBreed() const override { return true; }
   bool IsUsingCaptureReplacement() const { return !captureReplacementId.empty(); }
   AnimalVariantMetaBase* GetCapturedReplacementMeta() const;
-  // Whom the player gets for taming `ridden`, a boss or not.
+  // The animal that the player gets for taming `ridden`, a boss or not.
   static AnimalVariantMetaBase* TamedAs(AnimalVariantMetaBase* ridden);
 };
 RECORD(BossAnimalVariantMeta, id, animationOverrideId, materialOverride, usedInAOTD,

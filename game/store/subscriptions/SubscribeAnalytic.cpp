@@ -49,7 +49,7 @@ static CloudDouble LastEnd(const std::string& id) {  // in milliseconds; 0: it w
   return CloudDouble(id + "_SubscribeExpiress", PersistenceType::Highest);
 }
 
-// Whoever has let it end and begun anew has another hour of another day.
+// A card that has ended and begun anew has another hour of another day.
 int SubscribeAnalytic::MissedPeriods(const std::string& id, double expiresTimeMs) {
   constexpr double kWeek = 7 * 24 * 60 * 60;
   constexpr int kMost = 52;
