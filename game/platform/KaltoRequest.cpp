@@ -43,8 +43,8 @@ void KaltoRequestBase::Send(const std::string& url, bool blocks) {
   Deliver(KaltoRequestStatus::Wait, "");
   const auto ends = [self = shared_from_this()](const HttpResponse& response) {
     const std::string& data = response.ok() ? response.body : response.error;
-    Log::Info("{} -> Response {} data : {}", self->manner_.name,
-              response.ok() ? "recive" : "Error", WithoutSecrets(data));
+    Log::Info("{} -> Response {} data : {}", self->manner_.name, response.ok() ? "recive" : "Error",
+              WithoutSecrets(data));
     self->Deliver(response.ok() ? KaltoRequestStatus::Successed : self->manner_.failure, data);
   };
   if (blocks)

@@ -76,7 +76,9 @@ class KaltoRequestBase : public std::enable_shared_from_this<KaltoRequestBase> {
 class KaltoOrvelWebRequest : public KaltoRequestBase {
  public:
   static std::shared_ptr<KaltoRequestBase> Create() { return Take<KaltoOrvelWebRequest>(idle); }
-  KaltoOrvelWebRequest() : KaltoRequestBase({"KaltoOrvelWebRequest", 30, false, true, KaltoRequestStatus::Failed}, idle) {}
+  KaltoOrvelWebRequest()
+      : KaltoRequestBase({"KaltoOrvelWebRequest", 30, false, true, KaltoRequestStatus::Failed},
+                         idle) {}
 
  private:
   static inline Pool idle;
@@ -86,7 +88,9 @@ class KaltoOrvelWebRequest : public KaltoRequestBase {
 class KaltoHttpWebRequest : public KaltoRequestBase {
  public:
   static std::shared_ptr<KaltoRequestBase> Create() { return Take<KaltoHttpWebRequest>(idle); }
-  KaltoHttpWebRequest() : KaltoRequestBase({"KaltoHttpWebRequest", 15, true, false, KaltoRequestStatus::Error}, idle) {}
+  KaltoHttpWebRequest()
+      : KaltoRequestBase({"KaltoHttpWebRequest", 15, true, false, KaltoRequestStatus::Error},
+                         idle) {}
 
  private:
   static inline Pool idle;

@@ -59,8 +59,8 @@ constexpr Maker kMakers[] = {
 bool HasCutout() {
   const JavaClass* at = NotchUtils::GetCurrentActivity();
   const char* asked = "GetCurrentActivity";
-  for (const char* next : {"getWindow", "getDecorView", "getRootWindowInsets", "getDisplayCutout",
-                           "getBoundingRects"})
+  for (const char* next :
+       {"getWindow", "getDecorView", "getRootWindowInsets", "getDisplayCutout", "getBoundingRects"})
     if (at) at = at->Call<const JavaClass*>(asked = next);
   if (at && at->Call<int>("size") != 0) return true;
   Log::Info("NotchAdapterBase -> InitNotchAndroidP -> {}{}", at ? "size" : asked,
