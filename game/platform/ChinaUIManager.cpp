@@ -34,7 +34,6 @@ void ChinaUIManager::ArrangeMenu() {
     if (SceneObject* object = hud_->object()->Find(place)) object->SetActive(false);
   Transform* menu = hud_->Find("MenuScreen/options/root");
   if (!menu) return;
-  if (Transform* credits = menu->Find("UIMenuButton/Credits")) credits->SetAsLastSibling();
   if (KTPlaySDKManager::Instance()->KTPlayEnable())
     GamePrefabsLoader::LoadUiPrefabs("China/KTPlayButton", menu);
   OrderInquiryManager::Instance()->InitQueryOrderBtn();
