@@ -204,7 +204,6 @@ class Animal : public Component {
   void HoldRider();  // there is no jumping off any more, and no taming
   // Smashes whoever stands there; coins for each.
   void Flatten(Vec3 center, Vec3 halfSizes, uint32_t layers, bool obstaclesToo, float coins);
-  static bool FightsBoss();         // the player does, in a mission of either kind
   static bool MaySmashObstacles();  // some bosses have to be beaten by other means
 
   // ---- which animal it is

@@ -4,6 +4,7 @@
 
 #include "engine/animation/Animator.h"
 #include "game/core/Helper2D.h"
+#include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 
@@ -16,7 +17,7 @@ void AnimalFlyerThrower::Init(Vec3 startPos, float rotation) {
   RecoverFromWild(defaultRunSpeed);
   AnimalFlyer::Init(startPos, rotation);
   const GenusName kind = animalVariantMeta->genusName();
-  if (kind == GenusName::giraffe || kind == GenusName::llama) idleAfterJump = FightsBoss();
+  if (kind == GenusName::giraffe || kind == GenusName::llama) idleAfterJump = GM::FightsBoss();
 }
 
 void AnimalFlyerThrower::Ride(bool startingAnimal) {

@@ -7,6 +7,7 @@
 #include "game/core/Helper2D.h"
 #include "game/course/EffectsEvent.h"
 #include "game/course/Obstacle.h"
+#include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 
@@ -20,7 +21,7 @@ void AnimalThrower::Init(Vec3 startPos, float rotation) {
   RecoverFromWild(defaultRunSpeed);
   Animal::Init(startPos, rotation);
   const GenusName kind = animalVariantMeta->genusName();
-  if (kind == GenusName::giraffe || kind == GenusName::llama) idleAfterJump = FightsBoss();
+  if (kind == GenusName::giraffe || kind == GenusName::llama) idleAfterJump = GM::FightsBoss();
 }
 
 void AnimalThrower::Ride(bool startingAnimal) {

@@ -197,11 +197,4 @@ bool Animal::MaySmashObstacles() {
   return !boss || !boss->missionInstance || boss->missionInstance->id != kUnsmashable;
 }
 
-bool Animal::FightsBoss() {
-  const auto missions = BossMissionManager::Instance();
-  const auto challenge = SpecialBossManager::Instance();
-  return (missions && missions->bossMissionActivated()) ||
-         (challenge && challenge->bossMissionActivated());
-}
-
 }  // namespace game

@@ -6,8 +6,6 @@
 #include "game/course/LevelSpawner.h"
 #include "game/events/SpecialEventBaseWithZoneDef.h"
 #include "game/events/SpecialEventManager.h"
-#include "game/live_events/SpecialBossManager.h"
-#include "game/missions/BossMissionManager.h"
 #include "game/progression/npsManager.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
@@ -62,10 +60,7 @@ Vec3 AnimalSpawner::PlaceInPath(const PathState& path) {
 bool AnimalSpawner::SpawnFirstAnimal(Vec3 position) {
   const auto course = LevelSpawner::Instance();
   const WorldMeta* world = course->LoadedWorldMeta();
-  if (!world || world->area != Area::Savannah ||
-      BossMissionManager::Instance()->bossMissionActivated() ||
-      SpecialBossManager::Instance()->bossMissionActivated())
-    return false;
+  if (!world || world->area != Area::Savannah || GM::FightsBoss()) return false;
   if (Player::Instance()->transform()->position().z < kFirst) {
     firstAnimal = true;
     return false;

@@ -11,8 +11,6 @@
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/MiniDailyEventManager.h"
-#include "game/live_events/SpecialBossManager.h"
-#include "game/missions/BossMissionManager.h"
 #include "game/progression/BoostedRunManager.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
@@ -42,8 +40,7 @@ AnimalVariantMetaBase* AnimalSpawner::PickVariantFromAnimalMeta(GenusName genusN
 static bool OnlyCommonSkin(const AnimalMeta& kind) {
   if (AnimalManager::Instance()->IsStandaloneAnimal(&kind)) return false;
   if (ZooManager::Instance()->GetGenusAnimalCount(kind.genusName, false, true) <= 0 ||
-      BossMissionManager::Instance()->bossMissionActivated() ||
-      SpecialBossManager::Instance()->bossMissionActivated())
+      GM::FightsBoss())
     return true;
   const Ref<SceneObject>& reviving = UIController::Instance()->reviveOfferBarRestartObject;
   return reviving && reviving->activeInHierarchy();

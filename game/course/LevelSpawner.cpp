@@ -16,8 +16,6 @@
 #include "game/course/Obstacle.h"
 #include "game/course/SimpleMeshCombine.h"
 #include "game/course/ZoneTransition.h"
-#include "game/live_events/SpecialBossManager.h"
-#include "game/missions/BossMissionManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
 #include "game/run/CameraController.h"
@@ -159,9 +157,7 @@ LevelChunk* LevelSpawner::RandomWithoutRepeating() const {
   const auto& chunks = zone->levelChunks;
   auto usable = static_cast<int>(chunks.size());
   const WorldMeta* meta = LoadedWorldMeta();
-  if (meta && !meta->shipLevelUpgrades.empty() &&
-      !BossMissionManager::Instance()->bossMissionActivated() &&
-      !SpecialBossManager::Instance()->bossMissionActivated()) {
+  if (meta && !meta->shipLevelUpgrades.empty() && !GM::FightsBoss()) {
     int level = 0;
     if (npsManager::IsActive())
       level = npsManager::Instance()->GetAreaLevel(meta->area);

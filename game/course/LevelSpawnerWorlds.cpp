@@ -21,6 +21,7 @@
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
 #include "game/run/CameraController.h"
+#include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
@@ -94,9 +95,7 @@ Routine LevelSpawner::LoadWorld(ZooAirshipType airshipType, ActiveWorldState act
   CalculateHerdChanceCount(false);
   co_await AnimalSpawner::Instance()->LoadWorld(retry);
   if (!currentWorld) co_return;
-  if (!retry && (BossMissionManager::Instance()->bossMissionActivated() ||
-                 SpecialBossManager::Instance()->bossMissionActivated()))
-    CalculateHerdChanceCount(false);
+  if (!retry && GM::FightsBoss()) CalculateHerdChanceCount(false);
   if (const ZoneDef* zone = CurrentZoneDef())
     CameraController::Instance()->SwitchBackgroundMaterial(zone->groundMaterial);
   SecretAnimalMissions::Instance()->LoadWorld(world->area);

@@ -2,8 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "game/course/AnimalSpawner.h"
-#include "game/live_events/SpecialBossManager.h"
-#include "game/missions/BossMissionManager.h"
+#include "game/run/GM.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/screens/TutorialController.h"
 #include "game/zoo/ZooManager.h"
@@ -11,11 +10,6 @@
 namespace game {
 
 FIELDS(SecretAnimalMissions, secretMissions)
-
-static bool InBossRun() {
-  return BossMissionManager::Instance()->bossMissionActivated() ||
-         SpecialBossManager::Instance()->bossMissionActivated();
-}
 
 void SecretAnimalMissions::OnCreate() {
   for (Mission& mission : secretMissions) {
@@ -30,7 +24,7 @@ void SecretAnimalMissions::LoadWorld(Area area) {
 }
 
 void SecretAnimalMissions::AddMissionProgress(MissionTask task, float amount) {
-  if (!currentMissions || (task != MissionTask::animalTamed && InBossRun())) return;
+  if (!currentMissions || (task != MissionTask::animalTamed && GM::FightsBoss())) return;
   for (Secret& secret : *currentMissions) {
     Mission& mission = secret.mission;
     if (mission.task != task) continue;
@@ -58,7 +52,7 @@ void SecretAnimalMissions::CompleteMission(Secret& secret) {
     Log::Error("Please check missionId : {}, area : {} , availabilities config !!!", mission.id,
                ToString(mission.areaReq));
   } else if (const auto& animal = mission.availabilities.front().animalVariantMeta;
-             animal && !InBossRun() && TutorialController::IsComplete() &&
+             animal && !GM::FightsBoss() && TutorialController::IsComplete() &&
              ZooManager::Instance()->GetGenusAnimalCount(animal->genusName(), false, true) > 0) {
     AnimalSpawner::Instance()->SpawnSpecificAnimal(animal.get());
   }

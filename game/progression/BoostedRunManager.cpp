@@ -5,10 +5,9 @@
 #include "engine/core/Log.h"
 #include "game/core/GamePrefabsLoader.h"
 #include "game/core/save/Cloud.h"
-#include "game/live_events/SpecialBossManager.h"
-#include "game/missions/BossMissionManager.h"
 #include "game/progression/ABTesting.h"
 #include "game/progression/npsManager.h"
+#include "game/run/GM.h"
 #include "game/screens/InputBlocker.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
@@ -64,8 +63,7 @@ void BoostedRunManager::SetBoostState(bool boosted) {
 }
 
 bool BoostedRunManager::IsBoostActive() const {
-  return isActive && isBoostActive && !BossMissionManager::Instance()->bossMissionActivated() &&
-         !SpecialBossManager::Instance()->bossMissionActivated();
+  return isActive && isBoostActive && !GM::FightsBoss();
 }
 
 // The last ticket still covers its run; the next run is a plain one.

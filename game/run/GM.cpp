@@ -19,6 +19,7 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEvent_Christmas.h"
 #include "game/live_events/SpecialBossManager.h"
+#include "game/missions/BossMissionManager.h"
 #include "game/platform/RecordVideoManager.h"
 #include "game/progression/npsManager.h"
 #include "game/run/AnimalCaptureController.h"
@@ -46,6 +47,13 @@ void GM::SetGameState(GameState state) {
     Log::Warning("[GM] State already set to {0} ignoreing.", ToString(state));
   else
     gameState = state;
+}
+
+bool GM::FightsBoss() {
+  const auto missions = BossMissionManager::Instance();
+  const auto challenge = SpecialBossManager::Instance();
+  return (missions && missions->bossMissionActivated()) ||
+         (challenge && challenge->bossMissionActivated());
 }
 
 ActiveWorldState GM::activeWorldState() const {

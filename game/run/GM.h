@@ -33,6 +33,7 @@ class GM : public Singleton<GM> {
   // What kind of run the next or present one is. Who reads it sees Special_Boss on the space
   // airship only while a boss is really fought there.
   ActiveWorldState activeWorldState() const;
+  static bool FightsBoss();  // the player does, in a mission or in the challenge
   void SetActiveWorldState(ActiveWorldState state) { activeWorldState_ = state; }
   float FinalRunDist() const { return finalRunDist; }
   // After a fall he begins some metres further back; what he had reached stays his.
