@@ -30,7 +30,7 @@ void SwrveDeepLinks::OnCreate() {
 void SwrveDeepLinks::OnEnterZoo() {
   tutorialCompleteAndEnterGame = true;
   StartRoutine(DelayTriger());
-  HandleLink(std::exchange(nextLink_, ""));
+  if (!nextLink_.empty()) HandleLink(std::exchange(nextLink_, ""));
 }
 
 // Some campaigns wait until the player has looked around.

@@ -78,29 +78,22 @@ void UXLOManager::UploadPurchaseAborted(const KaltoNxoProductData* product) {
 // ---- what to offer
 
 void UXLOManager::RequestAiData(AiCallback callback) {
-  if (!uxloInstance || !callback) return;
+  if (!uxloInstance) return;
   _callback = std::move(callback);
-  if (request.done()) request = StartRoutine(AskForBundles());
-}
-
-Routine UXLOManager::AskForBundles() {
-  while (_callback) {  // an answer may make somebody ask again
-    hasRecommended = false;
-    co_await uxloInstance->GetRecommendedBundles(std::bind_front(&UXLOManager::OnAiDelegate, this));
-    const AiCallback answer = std::exchange(_callback, nullptr);
-    if (hasRecommended) answer(_recommendedBundle);
-  }
+  StartRoutine(
+      uxloInstance->GetRecommendedBundles(std::bind_front(&UXLOManager::OnAiDelegate, this)));
 }
 
 void UXLOManager::OnAiDelegate(const std::vector<UXLO::BundleRecommendation>& bundles) {
-  _recommendedBundle.clear();
+  if (bundles.empty()) return;
+  std::vector<std::string> ids;  // each product once
   for (const auto& [id, probability] : bundles) {
-    const auto& known = _recommendedBundle;
-    if (id.empty() || std::find(known.begin(), known.end(), id) != known.end()) continue;
-    _recommendedBundle.push_back(id);
+    if (id.empty() || std::find(ids.begin(), ids.end(), id) != ids.end()) continue;
+    ids.push_back(id);
     Log::Info("Ai Iap = {0}", id);
   }
-  hasRecommended = !bundles.empty();
+  // The answered one may ask again.
+  if (const AiCallback answer = std::exchange(_callback, nullptr)) answer(ids);
 }
 
 }  // namespace game

@@ -32,7 +32,7 @@ class UXLOManager : public KaltoSingleton<UXLOManager> {
   void UploadPurchaseCompleted(const KaltoNxoProductData* product, const std::string& receipt);
   void UploadPurchaseAborted(const KaltoNxoProductData* product);
 
-  // Of those who ask at the same time the last gets the answer, if it recommends something.
+  // Whoever has asked last gets the next answer that recommends something.
   void RequestAiData(AiCallback callback);
 
   static UXLO::PaymentType ConvertToBundleType(const KaltoNxoProductData& product);
@@ -44,15 +44,11 @@ class UXLOManager : public KaltoSingleton<UXLOManager> {
  private:
   template <class F>
   void Upload(const KaltoNxoProductData* product, F&& report);
-  Routine AskForBundles();
   void OnAiDelegate(const std::vector<UXLO::BundleRecommendation>& bundles);
 
   UXLO::Client* uxloInstance = nullptr;
   std::map<std::string, UXLO::Bundle> _bundleDict;  // by product
-  std::vector<std::string> _recommendedBundle;      // the last answer, each product once
-  bool hasRecommended = false;
-  AiCallback _callback;  // who waits
-  Routine request;
+  AiCallback _callback;                             // who waits
 };
 
 }  // namespace game

@@ -13,7 +13,7 @@ struct KaltoNetUtils {
   static std::string MD5(const std::string& text) { return Md5(text); }
   // Since 1970 UTC, to the nearest second or millisecond.
   static int64_t GetTimeStamp(bool inSeconds) {
-    return std::llround(static_cast<double>(Clock::UtcMicros()) / (inSeconds ? 1e6 : 1e3));
+    return std::llrint(static_cast<double>(Clock::UtcMicros()) / (inSeconds ? 1e6 : 1e3));
   }
 };
 

@@ -49,8 +49,7 @@ void AchievementManager::OnDestroy() {
 void AchievementManager::OnStart() {
   if (!World::FindFirst<ZooManager>()) return;
   Log::Info("=======Loading Achievement Database=======");
-  for (Entry& entry : entries_)
-    if (IsReached(entry.model)) entry.reached = true;
+  for (Entry& entry : entries_) entry.reached = IsReached(entry.model);
   Cloud::Provider().Storage.Save();
 }
 
@@ -87,7 +86,7 @@ bool AchievementManager::IsReached(const AchievementModel& model) {
 }
 
 void AchievementManager::Check(Entry& entry, bool reached) const {
-  if (reached) entry.reached = true;
+  entry.reached = reached;
   Submit(entry);
 }
 

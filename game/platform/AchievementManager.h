@@ -34,7 +34,7 @@ struct AchievementModel {
 RECORD(AchievementModel, AchievementId, PointValue, Type, mObjectStr, vaule, description, platforms,
        androidId, iosId)
 
-// Reports what the player has reached to the shop's achievements. What was reached once stays so.
+// Reports what the player has reached to the shop's achievements.
 class AchievementManager : public Singleton<AchievementManager> {
   COMPONENT(AchievementManager, Singleton<AchievementManager>)
  public:

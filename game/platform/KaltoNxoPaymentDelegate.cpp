@@ -78,11 +78,11 @@ std::string Expect(const SdkAnswer& answer, const Json& obj, const char* key, co
 void PurchaseAnswer(int status, const Json& obj) {
   const SdkAnswer answer(obj);
   const std::string orderId = Expect(answer, obj, "orderId", "orderId"),
-                    channelOrderid = Expect(answer, obj, "channelOrderid", "channelOrderId"),
-                    productId = Expect(answer, obj, "uniformProductId", "uniformProductId"),
-                    extra = Expect(answer, obj, "extra", "extra");
+                    channelOrderid = Expect(answer, obj, "channelOrderid", "channelOrderId");
   Expect(answer, obj, "payType", "payType");
   const int number = answer.Int("payType");
+  const std::string productId = Expect(answer, obj, "uniformProductId", "uniformProductId"),
+                    extra = Expect(answer, obj, "extra", "extra");
   const PayType type = number == 1 || number == 2 || number == 4 ? static_cast<PayType>(number)
                                                                  : PayType::PayTypeChannel;
 

@@ -31,19 +31,20 @@ std::string KaltoRequestBase::GetParamString() const {
 
 void KaltoRequestBase::Send(const std::string& url, bool blocks) {
   if (url.empty()) {
-    Log::Error("A request to one of the publisher's servers has no address");
+    Log::Error("{} -> Requset Url error !!!", manner_.name);
     return Deliver(KaltoRequestStatus::Error, "Url error !!!");
   }
   HttpRequest request{.url = url, .method = GetMethod(), .timeout = manner_.timeout};
   request.headers = {{"Content-Type", "application/json"}};
   if (!authorization_.empty()) request.headers.emplace_back("Authorization", authorization_);
   if (isPost_ || manner_.alwaysSendsBody) request.body = GetParamString();
-  Log::Info("Requset url = {}, authorization: {}, send data : {}", url,
-            authorization_.empty() ? "none" : "set", WithoutSecrets(request.body));
+  Log::Info("{} -> Requset url = {}", manner_.name, url);
+  Log::Info("{} -> Requset send data : {}", manner_.name, WithoutSecrets(request.body));
   Deliver(KaltoRequestStatus::Wait, "");
   const auto ends = [self = shared_from_this()](const HttpResponse& response) {
     const std::string& data = response.ok() ? response.body : response.error;
-    Log::Info("Response data : {}", WithoutSecrets(data));
+    Log::Info("{} -> Response {} data : {}", self->manner_.name, response.ok() ? "recive" : "Error",
+              WithoutSecrets(data));
     self->Deliver(response.ok() ? KaltoRequestStatus::Successed : self->manner_.failure, data);
   };
   if (blocks)

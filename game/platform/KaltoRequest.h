@@ -42,6 +42,7 @@ class KaltoRequestBase : public std::enable_shared_from_this<KaltoRequestBase> {
  protected:
   using Pool = std::vector<std::shared_ptr<KaltoRequestBase>>;
   struct Manner {
+    const char* name;      // in the log
     float timeout;         // seconds
     bool blocks;           // Requset keeps its thread until the end
     bool alwaysSendsBody;  // also with GET
@@ -75,7 +76,9 @@ class KaltoRequestBase : public std::enable_shared_from_this<KaltoRequestBase> {
 class KaltoOrvelWebRequest : public KaltoRequestBase {
  public:
   static std::shared_ptr<KaltoRequestBase> Create() { return Take<KaltoOrvelWebRequest>(idle); }
-  KaltoOrvelWebRequest() : KaltoRequestBase({30, false, true, KaltoRequestStatus::Failed}, idle) {}
+  KaltoOrvelWebRequest()
+      : KaltoRequestBase({"KaltoOrvelWebRequest", 30, false, true, KaltoRequestStatus::Failed},
+                         idle) {}
 
  private:
   static inline Pool idle;
@@ -85,7 +88,9 @@ class KaltoOrvelWebRequest : public KaltoRequestBase {
 class KaltoHttpWebRequest : public KaltoRequestBase {
  public:
   static std::shared_ptr<KaltoRequestBase> Create() { return Take<KaltoHttpWebRequest>(idle); }
-  KaltoHttpWebRequest() : KaltoRequestBase({15, true, false, KaltoRequestStatus::Error}, idle) {}
+  KaltoHttpWebRequest()
+      : KaltoRequestBase({"KaltoHttpWebRequest", 15, true, false, KaltoRequestStatus::Error},
+                         idle) {}
 
  private:
   static inline Pool idle;

@@ -25,6 +25,7 @@ namespace game {
 FIELDS(KaltoSDKManager)
 
 void KaltoSDKManager::OnCreate() {
+  Log::Info("KaltoSDKManager -> DeviceID = {}", KaltoDeviceID::GerDeviceID());
   if (IsDebugDevice() || KTPlaySDKManager::IsDebugKTUser()) {
     SROptions::OpenConsole();
     SetDebugLog(true);

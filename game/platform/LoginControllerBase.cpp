@@ -116,7 +116,6 @@ void LoginControllerBase::Logout(bool isMaskDisplay) {
 
 void LoginControllerBase::OfflineLoginCallBack(AccountEvent resultCode, const KaltoNxoUser* user) {
   Log::Info("Login call gameLaunchLogin:{}", ToString(gameLaunchLogin));
-  gameLaunchLogin = GameLaunchLoginType::None;
   KaltoLoad::HideKaltoLoad();
   AntiAddictionManager::Instance()->IndentifyUser(resultCode, user, true);
   ChannelLoginManager::Instance()->OfflineLoginEnds(resultCode == AccountEvent::Success);

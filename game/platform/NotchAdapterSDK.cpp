@@ -58,14 +58,14 @@ constexpr Maker kMakers[] = {
 
 bool HasCutout() {
   const JavaClass* at = NotchUtils::GetCurrentActivity();
-  for (const char* next : {"getWindow", "getDecorView", "getRootWindowInsets", "getDisplayCutout",
-                           "getBoundingRects"}) {
-    if (at) at = at->Call<const JavaClass*>(next);
-    if (at) continue;
-    Log::Info("NotchAdapterBase -> InitNotchAndroidP -> {} is null", next);
-    return false;
-  }
-  return at->Call<int>("size") != 0;
+  const char* asked = "GetCurrentActivity";
+  for (const char* next :
+       {"getWindow", "getDecorView", "getRootWindowInsets", "getDisplayCutout", "getBoundingRects"})
+    if (at) at = at->Call<const JavaClass*>(asked = next);
+  if (at && at->Call<int>("size") != 0) return true;
+  Log::Info("NotchAdapterBase -> InitNotchAndroidP -> {}{}", at ? "size" : asked,
+            at ? " == 0 " : " is null");
+  return false;
 }
 
 }  // namespace
@@ -77,6 +77,7 @@ void NotchAdapterSDK::InitNotchAdapterSDK() {
   for (const Maker& known : kMakers)
     if (known.name == manufacturer) maker = &known;
   const bool isNew = NotchUtils::GetAndroidOSVersionSDKINT() >= ANDROID_P;
+  Log::Info("NotchAdapterBase -> Init -> is Android {}", isNew ? "P" : "O");
   isNotchEnable = (isNew ? HasCutout() : maker && maker->hasNotch()) &&
                   (!maker || !maker->showsNotch || maker->showsNotch());
 }

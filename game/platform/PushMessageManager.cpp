@@ -71,8 +71,8 @@ void PushMessageManager::SetOpen(const std::string& answer) {
 void PushMessageManager::PushMessage(const std::string& key, int seconds) {
   if (!IsEnabled()) return;
   if (key == MessagePush_Day) {
-    if (mDayPushIsOpen) DayNotification(key);
-    if (mDayPushIsOpen || HasAsked()) return GoOnWithPopups();
+    if (mDayPushIsOpen) return DayNotification(key);
+    if (HasAsked()) return GoOnWithPopups();
     Ask("DayNitificationCallback");
     Cloud::Provider().Storage.Save();
   } else if (seconds > 0 && HasAsked() && IsOpenPush()) {

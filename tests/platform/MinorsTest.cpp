@@ -349,7 +349,7 @@ TEST_F(Services, AnAccountOfWeChatIsWarnedOfFirstAndOwnsItsZoo) {
 }
 
 TEST_F(Services, ALoginThatFailsBeforeAPurchaseLeavesThePlayerInTheGame) {
-  for (const char* shop : {"OPPO", "4399", "TXWX"}) {
+  for (const char* shop : {"OPPO", "4399", "TXWX", "TXYYB"}) {
     SCOPED_TRACE(shop);
     StartAt(shop);
     SettingsStore::SetInt("IsShowedWaringTips", 1);
