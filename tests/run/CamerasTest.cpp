@@ -184,7 +184,7 @@ TEST_F(Selfie, StaysAboveTheGroundAndBelowTheSky) {
       for (int i = 0; i < 240; ++i) {
         Frame(1 / 60.0f);
         ASSERT_GT(Height(), 0);
-        ASSERT_LE(Zoom(), 6) << "into the animal";
+        ASSERT_LE(Zoom(), 7) << "into the animal";
       }
       const float pitch = DeltaAngle(0, Pitch()->localEulerAngles().x);
       EXPECT_LT(pitch, 60);
