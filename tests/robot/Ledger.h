@@ -122,7 +122,6 @@ class Ledger {
     const game::CloudInt missions("missionCount", game::PersistenceType::Highest);
     const auto breeding = game::BreedingManager::Instance();
     game::BreedingData& pen = breeding->breedingData;
-    const bool hasMatch = pen.capturedBreedVariant && pen.GetCurrentCanBreedCount() > 0;
     return {game::EconomyManager::Instance()->CurrentMoney(),
             -game::CloudCurrencyInt("money").Subtractions(),
             upgrades,
@@ -131,7 +130,7 @@ class Ledger {
             zoo->cruiseCount.Value(),
             missions.Value(),
             game::HatManager::Instance()->numberOfUnlockedHats(),
-            breeding->GetBabyCollectionCount() + pen.GetBreedingCount() + hasMatch,
+            breeding->GetBabyCollectionCount() + pen.GetBreedingCount(),
             orders_,
             game::EnergyManager::Instance()->Energy().Value(),
             game::UnlockAreaManager::Instance()->GetUnlockPointNum()};
