@@ -19,7 +19,6 @@ class AdVideoDelegateController {
 
   // The next result is theirs, and nobody else's. Either may be missing.
   void Expect(AdEventDelegate callback, AdFinishedDelegate finished);
-  bool IsVideoAwaited() const { return adEventCallback != nullptr; }  // until it has ended
   void RewardVideoCallback(AdEvent adEvent);
   static void ShowAdWarrningAlert(AdWarrningType type);
 

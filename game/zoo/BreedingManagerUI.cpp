@@ -38,7 +38,6 @@ void BreedingManagerUI::ShowEndGameBreedingUI() {
   endGameBreedUI->ShowEndGameBreedingUI();
 }
 void BreedingManagerUI::HideEndGameBreedingUI() { endGameBreedingUI->SetActive(false); }
-bool BreedingManagerUI::isAsking() const { return endGameBreedingUI->activeSelf(); }
 
 void BreedingManagerUI::BreedFull() {
   endGameBreedUI->object()->SetActive(false);

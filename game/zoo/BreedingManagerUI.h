@@ -26,7 +26,6 @@ class BreedingManagerUI : public Singleton<BreedingManagerUI> {
   void HideEndGameBreedingUI();
   void BreedFull();  // shows who is in the pen
   void BreedFullBack();
-  bool isAsking() const;  // what shall become of it
 
   // ---- in the zoo: one card after another; the last baby is placed and selected
   void BreedingCompleteUISequence(const std::vector<Ref<AnimalVariantMetaBase>>& babies);
