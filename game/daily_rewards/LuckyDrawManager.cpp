@@ -49,12 +49,6 @@ void LuckyDrawManager::OnCreate() {
   KaltoEventManager::Instance()->Register(KaltoEventKey::HIDE_NO_AD_DRAW_UI, this,
                                           &LuckyDrawManager::HideLuckyDrawNoAdDrawUI);
 }
-void LuckyDrawManager::OnDestroy() {
-  KaltoEventManager::Instance()->UnRegister(KaltoEventKey::SHOW_NO_AD_DRAW_UI, this,
-                                            &LuckyDrawManager::ShowLuckyDrawNoAdDrawUI);
-  KaltoEventManager::Instance()->UnRegister(KaltoEventKey::HIDE_NO_AD_DRAW_UI, this,
-                                            &LuckyDrawManager::HideLuckyDrawNoAdDrawUI);
-}
 
 static void TellHome(bool isEnabled) {
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_HOME_LUCKDRAW_STATE,

@@ -22,7 +22,6 @@ class LuckyGiftUI : public Component {
  protected:
   void OnCreate() override;
   void OnStart() override;
-  void OnDestroy() override;
 
  private:
   void RefreshView(const EventData* data);  // another gift, or the same one when the page opens
