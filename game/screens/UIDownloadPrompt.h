@@ -9,7 +9,7 @@ class Text;
 
 namespace game {
 
-// Asks whether new content shall be downloaded. Whoever asked looks at `decision` each frame.
+// Asks whether new content shall be downloaded. The caller looks at `decision` each frame.
 class UIDownloadPrompt : public Component {
   COMPONENT(UIDownloadPrompt, Component)
  public:
