@@ -1,15 +1,12 @@
 #include "game/daily_rewards/LuckyDrawMainUI.h"
 
-#include <algorithm>
 #include <utility>
 
-#include "engine/animation/Animator.h"
 #include "engine/core/Random.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveLuckyDrawConstants.h"
 #include "game/core/FormatText.h"
-#include "game/core/Helper2D.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/daily_rewards/LuckyDrawEffect.h"

@@ -5,7 +5,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/scene/World.h"
-#include "engine/ui/Button.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveLuckyDrawConstants.h"
 #include "game/airships/ZooAirshipManager.h"

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/scene/RectTransform.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"

@@ -56,7 +56,6 @@
 #include "game/screens/UpdateNoticeManager.h"
 #include "game/store/PromotionIAPManager.h"
 #include "game/store/SubscribeManager.h"
-#include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
 
 namespace game {

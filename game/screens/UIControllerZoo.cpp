@@ -45,7 +45,6 @@
 #include "game/progression/npsManager.h"
 #include "game/progression/npsUIAreaSelection.h"
 #include "game/progression/npsUIProgression.h"
-#include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/core/Names.h"
 #include "engine/scene/Component.h"
 #include "game/Game.h"
 

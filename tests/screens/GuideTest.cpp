@@ -8,7 +8,6 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/run/GM.h"
-#include "game/run/Player.h"
 #include "game/screens/CutsceneManager.h"
 #include "game/screens/HintManager.h"
 #include "game/screens/InputBlocker.h"

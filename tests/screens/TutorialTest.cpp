@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <utility>
 
 #include "engine/app/Input.h"
 #include "engine/app/Screen.h"
@@ -15,7 +14,6 @@
 #include "game/animals/Animal.h"
 #include "game/course/LevelSpawner.h"
 #include "game/run/GM.h"
-#include "game/run/LandingRange.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/screens/KaltoGameTouchStart.h"
