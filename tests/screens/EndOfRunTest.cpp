@@ -26,7 +26,7 @@
 namespace game {
 namespace {
 
-// What the player sees from a crash on.
+// What the player sees from a crash on, and what the back key and the queue of windows do.
 class EndOfRun : public TheGame {
  protected:
   void SetUp() override {
@@ -116,7 +116,7 @@ TEST_F(EndOfRun, CoinsBuyTheWayBackOnce) {
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 
-// The prices come up under his finger, and he cannot stop at once.
+// The prices come up under the player's finger, which cannot stop at once.
 TEST_F(EndOfRun, WhoStillTapsToLandBuysNoWayBack) {
   EconomyManager::Instance()->EarnMoney(1000, "test", "test", false, false);
   Ride();
@@ -129,7 +129,7 @@ TEST_F(EndOfRun, WhoStillTapsToLandBuysNoWayBack) {
   EXPECT_TRUE(Answers(price));
 }
 
-// His way is free, whoever steers.
+// The way is free, however the player steers.
 TEST_F(EndOfRun, WhoRidesOnStaysOnAnAnimal) {
   Ride();
   PayToRideOn();

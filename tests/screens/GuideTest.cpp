@@ -1,4 +1,4 @@
-// Who speaks to the player, and what is read while the game loads.
+// Guides, speakers, and what is read while the game loads.
 #include <nlohmann/json.hpp>
 
 #include "engine/app/SettingsStore.h"
@@ -21,8 +21,6 @@ namespace {
 class Guide : public GameScene {
  protected:
   void SetUp() override {
-    SettingsStore::DeleteAll();
-    DataManager::DeleteData();
     GameScene::SetUp();
     box = TutorialController::Instance()->tutorialTextBox;
     ui->InvokeAnimation(UIController::animTriggerZooOpen);

@@ -21,9 +21,6 @@ namespace {
 class Offers : public GameScene {
  protected:
   void SetUp() override {
-    SettingsStore::Open("");
-    SettingsStore::DeleteAll();
-    DataManager::DeleteData();
     GameScene::SetUp();
     phone::Phone::Change().onlineParameters.clear();  // those of every week
     phone::Phone::Change().onlineParameters["May_Gifts"] = {
