@@ -222,7 +222,7 @@ Routine AnimalCaptureController::FinishCaptureSavannah() {
     rewards->object()->SetActive(true);
     co_await rewards->ShowMissions(false);
   }
-  GM::Instance()->TransitionGameToZoo(nullptr, false, true, false);
+  GM::Instance()->TransitionGameToZoo({.endsLessons = true});
   Report("firstLessonsDone");
   ReportLesson(SwrveTutorialConstants::STEP_GO_TO_ZOO, SwrveTutorialNewConstants::STEP_GO_TO_ZOO);
   GamePauseManager::Instance()->SetFirstInTech(false);
@@ -274,7 +274,7 @@ Routine AnimalCaptureController::FinishCaptureZooCoroutine(
   const auto tutorial = TutorialController::Instance();
   const bool endsLessons = tutorial->activeState == eTutorialState::Savannah;
   if (endsLessons) tutorial->SetTutorialState(eTutorialState::Inactive);
-  gm->TransitionGameToZoo(animalToFocusOnArrival.get(), false, endsLessons, false);
+  gm->TransitionGameToZoo({.animal = animalToFocusOnArrival, .endsLessons = endsLessons});
 }
 
 // ---- the zoo welcomes them
