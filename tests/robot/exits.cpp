@@ -178,7 +178,7 @@ bool Ride() {
   return true;
 }
 void ComeBack(bool cruise, bool map) {
-  if (Ride()) GM::Instance()->TransitionGameToZoo(nullptr, cruise, false, map);
+  if (Ride()) GM::Instance()->TransitionGameToZoo({.startsCruise = cruise, .opensMap = map});
 }
 const std::vector<Step> kWays = {
     {"starts the game", [] { StartGame(); }},
@@ -193,8 +193,7 @@ const std::vector<Step> kWays = {
     {"rides and goes to the buffalo",
      [] {
        AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(GenusName::buffalo);
-       if (Ride())
-         GM::Instance()->TransitionGameToZoo(kind->GetVariants().front(), false, false, false);
+       if (Ride()) GM::Instance()->TransitionGameToZoo({.animal = kind->GetVariants().front()});
      }},
     {"raises a home",
      [] {
@@ -224,7 +223,7 @@ const std::vector<Step> kWays = {
        const bool isNew =
            Ship()->GetAirshipUpgradeLevel() == 0 &&
            !AnimalManager::Instance()->GetAnimalMeta(GenusName::buffalo)->enclosureBuilt().Value();
-       if (Ride()) GM::Instance()->TransitionGameToZoo(nullptr, false, isNew, false);
+       if (Ride()) GM::Instance()->TransitionGameToZoo({.endsLessons = isNew});
      }},
     {"learns about badges",
      [] {
