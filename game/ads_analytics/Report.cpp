@@ -70,10 +70,9 @@ void Tell(const ReportTo& service, const std::vector<std::string>& values) {
   std::map<std::string, std::string> details;
   for (const auto& [name, value] : service.details)
     details[Filled(name, values)] = Filled(value, values);
-  const bool isPlain = details.empty();
-  const std::string label =
-      isPlain ? CustomAnalyticInformation::defaultEventLable : details.begin()->first;
-  const std::string value = isPlain ? "1" : details.begin()->second;
+  static const std::pair<const std::string, std::string> kPlain(
+      CustomAnalyticInformation::defaultEventLable, "1");
+  const auto& [label, value] = details.empty() ? kPlain : *details.begin();
   const auto post = [&](auto message) {
     KaltoEventManager::Instance()->PostNotify(ToString(service.to), std::move(message));
   };
@@ -96,7 +95,7 @@ void Tell(const ReportTo& service, const std::vector<std::string>& values) {
     default:  // a message of the event bus
       if (!service.detail.empty())
         post(KaltoAny(event, KaltoAny(Filled(service.detail, values))));
-      else if (isPlain)
+      else if (details.empty())
         post(KaltoAny(event));
       else
         post(KaltoAny(CustomAnalyticInformation(event, label, value)));
