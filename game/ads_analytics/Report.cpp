@@ -12,8 +12,6 @@
 #include "game/ads_analytics/CustomAnalytic.h"
 #include "game/ads_analytics/CustomAnalyticInformation.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
-#include "game/ads_analytics/SwrveTutorialConstants.h"
-#include "game/ads_analytics/SwrveTutorialNewConstants.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/platform/SettingsAsset.h"
 #include "game/progression/npsManager.h"
@@ -24,12 +22,13 @@ namespace {
 constexpr const char* kReports = "ads_analytics/Reports";  // tells what each of these means
 
 NAMED_ENUM(ReportService, nobody, campaigns, campaignsPlainly, player, publisher, both, attribution,
-           CUSTOM_ADVERTING_ANALYTIC, CUSTOM_BIRTH_ANALYTIC, CUSTOM_CNY_ANALYTIC,
-           CUSTOM_FAVOUR_ANALYTIC, CUSTOM_GAMEDIALOG_ANALYTIC, CUSTOM_GET_GAMECOINS_ANALYTIC,
-           CUSTOM_GIFT_ANALYTIC, CUSTOM_GUIDE_ANALYTIC, CUSTOM_HAT_ANALYTIC, CUSTOM_HOME_ANALYTIC,
-           CUSTOM_IAP_ANALYTIC, CUSTOM_LEVEL_BUY_IAP_ANALYTIC, CUSTOM_MISSION_ANALYTIC,
-           CUSTOM_RESULT_ANALYTIC, CUSTOM_SOCIAL_ANALYTIC, CUSTOM_SOCIAL_DETAILED_ANALYTIC,
-           CUSTOM_TRADER_ANIMAL_ANALYTIC, CUSTOM_USER_HABIT_ANALYTIC)
+           CUSTOM_ADVERTING_ANALYTIC, CUSTOM_BIRTH_ANALYTIC, CUSTOM_CHINA_HOME_ANALYTIC,
+           CUSTOM_CNY_ANALYTIC, CUSTOM_FAVOUR_ANALYTIC, CUSTOM_GAMEDIALOG_ANALYTIC,
+           CUSTOM_GET_GAMECOINS_ANALYTIC, CUSTOM_GIFT_ANALYTIC, CUSTOM_GUIDE_ANALYTIC,
+           CUSTOM_HAT_ANALYTIC, CUSTOM_HOME_ANALYTIC, CUSTOM_IAP_ANALYTIC,
+           CUSTOM_LEVEL_BUY_IAP_ANALYTIC, CUSTOM_MISSION_ANALYTIC, CUSTOM_RESULT_ANALYTIC,
+           CUSTOM_SOCIAL_ANALYTIC, CUSTOM_SOCIAL_DETAILED_ANALYTIC, CUSTOM_TRADER_ANIMAL_ANALYTIC,
+           CUSTOM_USER_HABIT_ANALYTIC)
 
 struct ReportTo {
   ReportService to = ReportService::nobody;
@@ -136,12 +135,8 @@ void ReportWith(const std::string& what, const std::vector<std::string>& values)
 }
 
 void ReportLesson(const std::string& step, const std::string& newStep) {
-  using Old = SwrveTutorialConstants;
-  using New = SwrveTutorialNewConstants;
-  SwrveAnalyitcs::CustomEventNew(Old::TUTORIAL_COMPLETION, Old::STEP, step);
-  if (!npsManager::IsActive()) return;
-  SwrveAnalyitcs::CustomEventNew(New::TUTORIAL_COMPLETION, New::STEP, newStep);
-  CustomAnalytic::customEvent(New::TUTORIAL_NORMAL_COMPLETION, New::STEP, newStep);
+  Report("lessonStep", step);
+  if (npsManager::IsActive()) Report("lessonStepWithNodes", newStep);
 }
 
 }  // namespace game
