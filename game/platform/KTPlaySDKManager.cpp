@@ -201,6 +201,12 @@ void KTPlaySDKManager::DeepLinkLogic() {
   }
 }
 
+static bool HasPage(PageTarget page) {
+  if (page == PageTarget::Energy)
+    return ZooAirshipManager::Instance()->IsAirshipUnlocked(ZooAirshipType::SPACE);
+  return page != PageTarget::Sales || SpecialOfferManager::Instance()->IsOfferActive();
+}
+
 void KTPlaySDKManager::GoToShop(const std::string& page) {
   const auto ui = UIController::Instance();
   for (const PageTarget target :
@@ -212,11 +218,7 @@ void KTPlaySDKManager::GoToShop(const std::string& page) {
       if (SubscribeFunctionSwitch::IsOpenSubscribeNewUI())
         return SubscribeManager::Instance()->SetSubscribeViewVisiable(true, 0);
     }
-    const bool isThere =
-        target == PageTarget::Energy
-            ? ZooAirshipManager::Instance()->IsAirshipUnlocked(ZooAirshipType::SPACE)
-            : target != PageTarget::Sales || SpecialOfferManager::Instance()->IsOfferActive();
-    if (isThere) return ui->ShowShopAtPage(target, true);
+    if (HasPage(target)) return ui->ShowShopAtPage(target, true);
   }
   ui->ShowShop();
 }
