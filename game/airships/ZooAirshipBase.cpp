@@ -2,11 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
-#include "engine/physics/Collider.h"
-#include "engine/scene/ObjectPool.h"
-#include "engine/scene/Templates.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ShipPaint.h"
 #include "game/airships/VisitorPathNode.h"

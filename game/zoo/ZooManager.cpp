@@ -10,7 +10,6 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/animals/Animal.h"
 #include "game/core/AutoTuneManager.h"
-#include "game/core/EventTimer.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/economy/RewardInfo.h"
@@ -253,9 +252,7 @@ ZooAnimal* ZooManager::AddIndividualAnimal(AnimalVariantMetaBase* variant,
   }
   enclosure->object()->SetActive(true);
   if (enclosure->HasAnimal(variant->id)) return enclosure->GetAnimalFromList(variant->id);
-  ZooAnimal* animal = nullptr;
-  BabyAnimal* baby = nullptr;
-  enclosure->SpawnAnimalImmediate(animal, baby, variant, -1, true);
+  ZooAnimal* animal = enclosure->BringOut(variant);
   enclosure->AnimalAdded();
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_GIFT_HOME_BTN);
   return animal;
@@ -357,7 +354,7 @@ std::string ZooManager::GetAnimalGenderString(const std::string& id) {
   return NameOf(id).Value().substr(0, 1);
 }
 
-// ---- who runs first
+// ---- the animals that begin the runs
 
 CloudString& ZooManager::startingID() {
   if (!_startingID)
