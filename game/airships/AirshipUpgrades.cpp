@@ -75,32 +75,36 @@ void ZooAirshipBase::UpgradeEnclosure(bool prepaidUpgrade) {
     StartRoutine(EnclosureUpgradeSequence(prepaidUpgrade));
 }
 
+namespace {
+void ReportLackOfCoins() {
+  SwrveAnalyitcs::CustomEventNew(SwrveEventConstants::NOTIFICATION,
+                                 SwrveEventConstants::UPGRADE_LACK_COIN,
+                                 SwrveEventConstants::DISPLAY);
+  if (const auto& shop = UIController::Instance()->shopUI)
+    shop->analyticCallback = [] {
+      SwrveAnalyitcs::CustomEventNew(SwrveEventConstants::NOTIFICATION,
+                                     SwrveEventConstants::UPGRADE_LACK_COIN,
+                                     SwrveEventConstants::CLICK);
+    };
+}
+void ReportFirstHome() {
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_GUIDE_ANALYTIC,
+                                            KaltoAny(GuideAnalyticConstants::BUILD_HABITAT));
+  ReportLesson(SwrveTutorialConstants::STEP_BUILD_HABITAT,
+               SwrveTutorialNewConstants::STEP_BUILD_HABITAT);
+}
+}  // namespace
+
 Routine ZooAirshipBase::EnclosureUpgradeSequence(bool prepaidUpgrade) {
   const Ref<ZooEnclosureSection> home = selectedEnclosure;
   if (!home) co_return;
-  if (!home->UpgradeCheck(prepaidUpgrade)) {
-    SwrveAnalyitcs::CustomEventNew(SwrveEventConstants::NOTIFICATION,
-                                   SwrveEventConstants::UPGRADE_LACK_COIN,
-                                   SwrveEventConstants::DISPLAY);
-    if (const auto& shop = UIController::Instance()->shopUI)
-      shop->analyticCallback = [] {
-        SwrveAnalyitcs::CustomEventNew(SwrveEventConstants::NOTIFICATION,
-                                       SwrveEventConstants::UPGRADE_LACK_COIN,
-                                       SwrveEventConstants::CLICK);
-      };
-    co_return;
-  }
+  if (!home->UpgradeCheck(prepaidUpgrade)) co_return ReportLackOfCoins();
   currentState = ZooAirshipState::UPGRADING;
   const auto ui = UIController::Instance();
   const auto camera = CameraTargetZoo::Instance();
   const bool isFirstUpgrade = home->genus == GenusName::buffalo &&
                               ZooManager::Instance()->GetGenusUpgradeLevel(home->genus) == 0;
-  if (isFirstUpgrade) {
-    KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_GUIDE_ANALYTIC,
-                                              KaltoAny(GuideAnalyticConstants::BUILD_HABITAT));
-    ReportLesson(SwrveTutorialConstants::STEP_BUILD_HABITAT,
-                 SwrveTutorialNewConstants::STEP_BUILD_HABITAT);
-  }
+  if (isFirstUpgrade) ReportFirstHome();
   AudioGlobal::UIUpgradeEnclosure();
   if (ui->zooMapRequirements) ui->zooMapRequirements->RefreshRequirements();
   std::optional<Hud::ZooHidden> hidden(std::in_place);
@@ -139,9 +143,11 @@ std::string ZooAirshipBase::TutorialStep_AirshipUpgrade() {
   }
   auto* progress = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
   if (!progress || !progress->IsCurrentUpgradeReady(true)) return "";
+  constexpr int kUpgradesForSecondHint = 9;
   const int level = progress->GetAirshipUpgradeLevel();
   if (level == 0) return "OpenMap";
-  return level == 1 && ZooManager::Instance()->GetTotalUpgradeCount(Area::Savannah) >= 9
+  return level == 1 && ZooManager::Instance()->GetTotalUpgradeCount(Area::Savannah) >=
+                           kUpgradesForSecondHint
              ? "OpenMap2"
              : "";
 }

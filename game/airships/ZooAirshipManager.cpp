@@ -54,13 +54,13 @@ ZooAirshipBase* ZooAirshipManager::LoadAirship(ZooAirshipType airshipType,
   if (activeZooAirship) return activeZooAirship.get();
   lastAirshipLoaded = airshipType;
   LoadAirshipCoroutine(airshipType, reason);
-  if (auto* regular = GetAirship<ZooAirshipRegular>())
+  if (auto* regular = GetAirship<ZooAirshipRegular>()) {
     SpecialEventManager::Instance()->AddSpecialAirshipElement(
         regular->shipFrontGRPTrans.get(), regular->shipBackGRPTrans.get(),
         regular->punterBusTrans.get(), regular->shipBackShopTrans.get());
-  if (const auto decorations = DecorationManager::Instance();
-      GetAirship<ZooAirshipRegular>() && decorations->IsOpenDecoration())
-    decorations->UpdateCurrentEquipedDecorationShip();
+    const auto decorations = DecorationManager::Instance();
+    if (decorations->IsOpenDecoration()) decorations->UpdateCurrentEquipedDecorationShip();
+  }
   return nullptr;
 }
 

@@ -66,7 +66,7 @@ void ZooAirshipRegular::ReconstructCannon() {
 }
 int ZooAirshipRegular::ShipVisualLevel(int shipLevel) {
   const int theme = ParkManager::Instance()->GetAirshipThemeOverride(airshipType);
-  return theme < 0 ? shipLevel : theme * 5 - 1;
+  return theme < 0 ? shipLevel : LastLevelIn(theme);
 }
 Routine ZooAirshipRegular::OnAirshipTransitionInCompleteCoroutine() {
   if (transitionReason == ZooTransitionReason::Cruise) co_return;
@@ -164,11 +164,9 @@ void ZooAirshipRegular::SelectEnclosure(ZooEnclosureSection* enclosure) {
   if (enclosure->genus == GenusName::buffalo)
     if (const auto& box = TutorialController::Instance()->tutorialTextBox)
       box->HideTextBox("SelectBull", "BuildBuffaloEnclosure");
+  // The page about the home itself, whatever the player was looking at.
   if (const auto& panel = UIController::Instance()->zooAnimalInfoPanel)
-    panel->Show(enclosure == epicEnclosure.get()       ? InfoViewType::SpecialEnclosure
-                : enclosure == breedingEnclosure.get() ? InfoViewType::BreedingEnclosure
-                                                       : InfoViewType::Enclosure,
-                selectedEnclosure.get());
+    panel->Show(InfoViewType::Enclosure, selectedEnclosure.get());
   ContinueDecorationGuide();
 }
 
