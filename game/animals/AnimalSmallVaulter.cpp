@@ -77,7 +77,7 @@ void AnimalSmallVaulter::MeetInFlight(Obstacle* obstacle, bool immuneToWalls) {
   const bool ridden = state == AnimalState::ridden;
   AnimalThrower::ObstacleCrash(obstacle, !ridden && immuneToWalls);
   const bool stops =
-      smashStrength < obstacle->smashStrength || IsEdge(obstacle) || obstacle->indestructable;
+      smashStrength < obstacle->smashStrength || obstacle->IsEdge() || obstacle->indestructable;
   if (ridden && stops && !obstacle->smashed) vaultState = VaultState::none;
 }
 

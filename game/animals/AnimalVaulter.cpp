@@ -26,7 +26,7 @@ void AnimalVaulter::AnimalCrash(Animal* otherAnimal) {
 
 void AnimalVaulter::MeetInFlight(Obstacle* obstacle, bool immuneToWalls) {
   constexpr float kTooHighToSlide = 3.5f;
-  const bool edge = IsEdge(obstacle);
+  const bool edge = obstacle->IsEdge();
   if (!edge && !obstacle->indestructable) {
     SmashObstacle(obstacle);
   } else if (state != AnimalState::ridden) {

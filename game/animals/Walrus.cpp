@@ -39,7 +39,7 @@ void Walrus::OnUpdate() {
 // ---- the ambush
 
 void Walrus::GalvorneBehaviour() {
-  constexpr float kNear = 60;
+  constexpr float kNear = 60;  // metres
   if (Leaps()) return;
   if (state != AnimalState::idle) {
     AnimalStopper::GalvorneBehaviour();
@@ -54,12 +54,12 @@ void Walrus::AttackPlayer() {
   alreadyAttempted = true;
   walrusState = WalrusState::jumping;
   if (anim) anim->SetBool("isIdle", false);
-  speed = Player::Instance()->speed * (0.6f - Stat(UpgradeKeys::reduceAIAttackRadius) / 100);
+  speed = AmbushSpeed();
   StartRoutine(VaultRoutine());
 }
 
 Routine Walrus::VaultRoutine() {
-  constexpr float kOwnForce = 25;
+  constexpr float kOwnForce = 25;  // as jumpForce, without a rider
   const float upgrade = Stat(UpgradeKeys::vaultFallMultiplier);
   Retrigger("forceBuck");
   if (state == AnimalState::ridden) AudioGlobal::AnimalJump();
@@ -96,7 +96,7 @@ void Walrus::SmashLanding() {
         animal->ShockwaveKnockback(place);
       else
         SmashAnimal(animal, ridden);
-    } else if (obstacle && !obstacle->isLevelEdge && !obstacle->isCenterEdge) {
+    } else if (obstacle && !obstacle->IsEdge()) {
       SmashObstacle(obstacle);
     }
   }
@@ -142,8 +142,9 @@ void Walrus::GetAngry() {
 }
 
 void Walrus::ThrowPlayer() {
+  constexpr float kFast = 27;  // metres a second
   RecoverFromWild(runSpeedModifier);
-  Player::Instance()->speed = 27;
+  Player::Instance()->speed = kFast;
   TossRider(false, false, Stat(UpgradeKeys::special) > 0);
   Bark(50);
 }

@@ -12,6 +12,7 @@
 #include "game/ads_analytics/RunDistenceAnalytic.h"
 #include "game/core/FormatText.h"
 #include "game/core/Requires.h"
+#include "game/course/CourseTables.h"
 #include "game/course/LevelChunk.h"
 #include "game/course/Obstacle.h"
 #include "game/course/SimpleMeshCombine.h"
@@ -28,7 +29,6 @@ namespace game {
 
 FIELDS(LevelSpawner, zoneLength, standardTransitionSectionLength)
 
-static constexpr int kTile = 16;           // metres
 static constexpr float kKeptBehind = 150;  // metres behind the rider
 
 static bool TutorialRuns() {
@@ -330,17 +330,13 @@ PathState LevelSpawner::GetPathStateAt(float zPos) const {
       scaleOf(left) < 0)
     return {};
 
-  const auto angleOf = [&](const RaycastHit& hit) {
-    const float side = scaleOf(hit) < 0 ? -1.0f : 1.0f;
-    return -std::atan2(hit.normal.z * side, hit.normal.x * side) * kRadToDeg;
-  };
   PathState state;
   state.isValid = true;
   state.zPos = zPos;
   state.leftWallX = left.point.x;
   state.rightWallX = right.point.x;
-  state.leftWallAngle = angleOf(left);
-  state.rightWallAngle = angleOf(right);
+  state.leftWallAngle = AngleOfWall(left.normal, false);
+  state.rightWallAngle = AngleOfWall(right.normal, true);
   state.width = state.rightWallX - state.leftWallX;
   state.pathMiddle = state.leftWallX + state.width * 0.5f;
   return state;
