@@ -320,8 +320,8 @@ class Animal : public Component {
   void Bark(float probability);      // of 100
   void RestJoint(Transform* joint);  // back to where the model has it
   virtual int SmashedSpin() const;   // degrees a second, to either side
-  static constexpr float kNoBuildUp =
-      50;                   // buckBuildUpCount, where the first hop is as high as all
+  // The buckBuildUpCount from which on all hops are full ones.
+  static constexpr float kNoBuildUp = 50;
   float HopLength() const;  // seconds, of a full one
   float NextBuckSize() const;
   bool IsLastHopOver() const;  // in this frame, of those in buckArray
@@ -351,8 +351,8 @@ class Animal : public Component {
   RaycastHit FaceOf(const Obstacle& wall, float side) const;  // far away: none
   bool IsSteep(float wallAngle) const;
   void BounceOffUnknownWall(Obstacle* obstacle);
-  void BounceLeft(float wallX, float wallAngle, float gap = 0.05f);
-  void BounceRight(float wallX, float wallAngle, float gap = 0.05f);
+  void BounceLeft(float wallX, float wallAngle, float gap);  // off a wall on its right
+  void BounceRight(float wallX, float wallAngle, float gap);
   float Apart(float gap) const;  // metres from its middle to a wall, with that gap between them
   void SlideAt(float x, float heading);
   Threat IsClearSideways(float side);
@@ -360,7 +360,6 @@ class Animal : public Component {
   void PutOutFire();
   void LeaveIce();
   void PropegateEmissionColor();
-  void PlaceBlobShadow();
   void CheckWeaponTrails();
   Ref<Body> _rigidbody;
   int knockbacks_ = 0;

@@ -199,6 +199,8 @@ void Animal::ObstacleCrashVerified(Obstacle* obstacle) {
 //
 // The right wall of the course is the left one, mirrored.
 
+static constexpr float kGap = 0.05f;  // metres that it keeps from the wall
+
 void Animal::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
   const bool bucks = angerStage == 3 && buckWhenAngry;
   const bool slides = !bucks && !IsFlyer() && AdditionalBounceCheck();
@@ -217,14 +219,14 @@ void Animal::MeetWall(Obstacle* wall, bool immuneToWalls) {
   const RaycastHit& face = fromLeft.distance < fromRight.distance ? fromLeft : fromRight;
   const bool isMirrored = face.collider && face.collider->transform()->worldScale().x < 0;
   const float angle = AngleOfWall(face.normal, isMirrored);
-  if (!face.collider || std::fabs(angle) > 90)
+  if (!face.collider || std::fabs(angle) > 90)  // it is in the wall, or right before a corner
     BounceOffUnknownWall(wall);
   else if (!immuneToWalls && IsSteep(angle))
     ObstacleCrashVerified(wall);
   else if (wall->transform()->worldScale().x < 0)
-    BounceLeft(face.point.x, angle);
+    BounceLeft(face.point.x, angle, kGap);
   else
-    BounceRight(face.point.x, angle);
+    BounceRight(face.point.x, angle, kGap);
 }
 
 // It shows the animal one of its two sides, which end in wedges.
@@ -241,7 +243,7 @@ void Animal::MeetIsland(Obstacle* island, bool immuneToWalls) {
   const float angle = AngleOfWall(face.normal, isRight);
   const float off = currentAngle + (isRight ? -kAside : kAside);
   if (face.collider && (immuneToWalls || !IsSteep(angle)))
-    slide(angle, 0.05f);
+    slide(angle, kGap);
   else if (speed > kFast || (face.collider && face.normal.z >= kSlanted))
     ObstacleCrashVerified(island);
   else if (face.collider)
@@ -272,15 +274,16 @@ RaycastHit Animal::FaceOf(const Obstacle& wall, float side) const {
   return none;
 }
 
+// Off the wall that the course has there.
 void Animal::BounceOffUnknownWall(Obstacle*) {
-  constexpr float kGap = 0.25f;
+  constexpr float kWideGap = 0.25f;
   const PathState path = LevelSpawner::Instance()->GetPathStateAt(frontCollider->bounds().center.z);
   if (!path.isValid)
     Log::Error("BAD PATH IN UNKNOWN BOUNCE");
   else if (path.pathMiddle > transform()->position().x)
-    BounceRight(path.leftWallX, path.leftWallAngle, kGap);
+    BounceRight(path.leftWallX, path.leftWallAngle, kWideGap);
   else
-    BounceLeft(path.rightWallX, path.rightWallAngle, kGap);
+    BounceLeft(path.rightWallX, path.rightWallAngle, kWideGap);
 }
 
 void Animal::BounceLeft(float wallX, float wallAngle, float gap) {

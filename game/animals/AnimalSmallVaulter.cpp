@@ -97,7 +97,7 @@ Routine AnimalSmallVaulter::VaultRoutine(Ref<Obstacle> obstacle) {
             obstacle->Get<Collider>()->bounds().max().y);
   else
     TakeOff(nullptr, false, 0);
-  co_await Auto::Wait(0.08f);
+  co_await Auto::Wait(kCrouch);
 
   const bool ridden = state == AnimalState::ridden;
   const bool upgraded = ridden && Stat(UpgradeKeys::special) > 0;

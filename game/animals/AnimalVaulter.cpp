@@ -48,7 +48,7 @@ Routine AnimalVaulter::VaultRoutine(Ref<Obstacle> obstacle) {
     TakeOff(obstacle.get(), false, 2);
   else
     TakeOff(obstacle.get(), true, obstacle->Get<Collider>()->bounds().max().y);
-  co_await Auto::Wait(0.08f);
+  co_await Auto::Wait(kCrouch);
 
   vaultState = VaultState::jumping;
   float height = transform()->position().y;

@@ -76,7 +76,6 @@ void DropBear::AttackPlayer() {
 // ---- the leap
 
 Routine DropBear::VaultRoutine(Ref<Obstacle> obstacle) {
-  constexpr float kOwnForce = 25;  // as jumpForce, without a rider
   vaultState = VaultState::preparing;
   if (obstacle && obstacle->isArch) {
     Helper2D::SetPosY(transform(), 2);
@@ -86,11 +85,11 @@ Routine DropBear::VaultRoutine(Ref<Obstacle> obstacle) {
   }
   Retrigger("forceBuck");
   if (state == AnimalState::ridden) AudioGlobal::AnimalJump();
-  co_await Auto::Wait(0.08f);
+  co_await Auto::Wait(kCrouch);
 
   vaultState = VaultState::jumping;
   float height = transform()->position().y;
-  float rise = state == AnimalState::ridden ? jumpForce : kOwnForce;
+  float rise = state == AnimalState::ridden ? jumpForce : kAmbushForce;
   while (height > 0) {
     height += rise * Clock::dt();
     rise -= gravity * Clock::dt();
@@ -145,7 +144,7 @@ void DropBear::AnimalCrash(Animal* otherAnimal) {
 void DropBear::EatDash(Animal* prey, float lerpValue) {
   if (vaultState == VaultState::jumping) {
     eatDashing = true;
-    gravity = 2000;
+    gravity = kDropGravity;
   }
   AudioGlobal::AnimalBite(object());
   AnimalPredator::EatDash(prey, lerpValue);

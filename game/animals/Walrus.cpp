@@ -5,6 +5,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
+#include "game/animals/VaultState.h"
 #include "game/core/Auto.h"
 #include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -59,14 +60,13 @@ void Walrus::AttackPlayer() {
 }
 
 Routine Walrus::VaultRoutine() {
-  constexpr float kOwnForce = 25;  // as jumpForce, without a rider
   const float upgrade = Stat(UpgradeKeys::vaultFallMultiplier);
   Retrigger("forceBuck");
   if (state == AnimalState::ridden) AudioGlobal::AnimalJump();
-  co_await Auto::Wait(0.08f);
+  co_await Auto::Wait(kCrouch);
 
   float height = transform()->position().y;
-  float rise = state == AnimalState::ridden ? jumpForce : kOwnForce;
+  float rise = state == AnimalState::ridden ? jumpForce : kAmbushForce;
   while (height > 0) {
     height += rise * Clock::dt();
     rise -= gravity * Clock::dt();
@@ -109,7 +109,7 @@ void Walrus::SmashLanding() {
 
 void Walrus::Ride(bool startingAnimal) {
   if (Leaps()) {
-    gravity = 2000;  // caught in mid-leap, it comes down at once
+    gravity = kDropGravity;
   } else if (transform()->position().y > 0) {
     Helper2D::SetPosY(transform(), 0);
     if (!CheckAndStartFall()) SmashLanding();

@@ -48,8 +48,8 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
   // ---- the herd
   void InitialSpawnWave();  // fills the course around the rider when a run starts
   // Null, and an error, when there is none of that kind. A skin of -1: any.
-  Animal* SpawnAnimal(GenusName genusName, Vec3 position, int specificSkin, bool isBoss,
-                      float rotation, bool skipSpecialEventSpawn);
+  Animal* SpawnAnimal(GenusName genusName, Vec3 position, int specificSkin = -1,
+                      bool isBoss = false, float rotation = 0, bool skipSpecialEventSpawn = false);
   Animal* SpawnAnimal(AnimalVariantMetaBase* variant, Vec3 position, float rotation,
                       bool skipSpecialEventSpawn);
   // In the middle of the path ahead, or at that depth; null where there is no path.

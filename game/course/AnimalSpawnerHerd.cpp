@@ -89,7 +89,7 @@ bool AnimalSpawner::SpawnFirstAnimal(Vec3 position) {
     first = GenusName::ostrich;
     if (!course->IsAnimalAllowed(first) || !lacks(first) || Random::Range(0, 2) != 1) return false;
   }
-  SpawnAnimal(first, position, -1, false, 0, false);
+  SpawnAnimal(first, position);
   return true;
 }
 
@@ -129,7 +129,7 @@ void AnimalSpawner::SpawnFromHerd(Vec3 position, bool initialSpawnWave) {
     if (dice <= 0) break;
   }
   if (chosen == GenusName::none) return Log::Error("No possible animals to spawn");
-  SpawnAnimal(chosen, position, -1, false, 0, false);
+  SpawnAnimal(chosen, position);
 }
 
 void AnimalSpawner::SpawnTutorialAnimal() {
@@ -137,12 +137,12 @@ void AnimalSpawner::SpawnTutorialAnimal() {
   const Vec3 position = PlaceInPath(pathState);
   if (Player::Instance()->transform()->position().z < kFirst) {
     firstAnimal = true;
-    SpawnAnimal(GenusName::buffalo, position, 0, false, 0, false);
+    SpawnAnimal(GenusName::buffalo, position, 0);
   } else if (firstAnimal) {
     firstAnimal = false;
-    SpawnAnimal(GenusName::zebra, position, -1, false, 0, false);
+    SpawnAnimal(GenusName::zebra, position);
   } else if (!specialTutorialHerd.empty()) {
-    SpawnAnimal(Random::Pick(specialTutorialHerd), position, 0, false, 0, false);
+    SpawnAnimal(Random::Pick(specialTutorialHerd), position, 0);
   }
 }
 

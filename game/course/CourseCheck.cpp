@@ -30,7 +30,7 @@
 namespace game {
 namespace {
 
-constexpr float kLine = 4, kAnimal = 1;  // metres; half an animal's width
+constexpr float kAnimal = 1;  // metres: half an animal's width
 
 struct Block {  // what stands in the way, seen from above
   float x, z, halfWidth, halfDepth;

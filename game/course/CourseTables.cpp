@@ -12,8 +12,8 @@
 namespace game {
 namespace {
 
-constexpr int kLineLength = 4, kLinesPerTile = kTile / kLineLength;  // metres
-constexpr int kVariants = 3;                                         // of each wall tile
+constexpr int kLinesPerTile = kTile / kLine;
+constexpr int kVariants = 3;  // of each wall tile
 
 const Json& Table(const std::string& path) {
   static std::map<std::string, Json> tables;
@@ -389,9 +389,9 @@ std::optional<Json> MakeChunk(const std::string& path) {
       if (sign == '.') continue;
       const Json fields = ThingsFor(area, sign);
       if (fields.empty()) Log::Error("{}: nothing has the sign \"{}\"", path, sign);
-      children.push_back(SpawnPoint(
-          std::string(1, sign) + std::to_string(children.size()),
-          {map.lines[i].XOf(k), 0, (static_cast<float>(i) + 0.5f) * kLineLength}, fields));
+      children.push_back(
+          SpawnPoint(std::string(1, sign) + std::to_string(children.size()),
+                     {map.lines[i].XOf(k), 0, (static_cast<float>(i) + 0.5f) * kLine}, fields));
     }
   for (const Json& put : row->value("put", Json::array())) {
     Json point = SpawnPoint(put["thing"], Vec3(0),

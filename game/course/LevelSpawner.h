@@ -81,6 +81,7 @@ class LevelSpawner : public Singleton<LevelSpawner> {
 
   void UpdateSpawnAheadDistance();
   void UpdateBestDistance();
+  bool BuildOn();  // false: there is nothing to build with
   LevelChunk* GetNextChunk();
   LevelChunk* RandomWithoutRepeating() const;
   bool IsTransitionChunk(const LevelChunk* candidate) const;
