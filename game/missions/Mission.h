@@ -62,6 +62,8 @@ RECORD(MissionAvailability, type, animalVariantId, availableFloat, animalCell, a
 
 // Something to do in runs, for coins. A copy is a mission of its own; only animals are shared.
 struct Mission {
+  static constexpr int kFirstBossId = 10000;  // BossMissionManager::bossMissions follow in order
+
   int missionStructure = 0;  // which of the builder's it was made from
   MissionTask task{};
   float taskTarget = 0;
@@ -69,7 +71,7 @@ struct Mission {
   MissionResetCondition resetCondition{};
   float progress = 0;
   MissionStatus status{};
-  int id = 0;          // above 9999: against a boss, BossMissionManager::bossMissions[id - 10000]
+  int id = 0;
   int difficulty = 0;  // 0 to 2
   std::string localizationStructureTerm;
   std::vector<std::string> localizationInsertTerms;  // terms, or what stands behind "[int]"
@@ -80,7 +82,7 @@ struct Mission {
 
   std::shared_ptr<Mission> Clone() const { return std::make_shared<Mission>(*this); }
   void FindAnimals();  // those that the ids name
-  bool isBossMission() const { return id > 9999; }
+  bool isBossMission() const { return id >= kFirstBossId; }
   std::string localizedDesc() const;
   std::string localizedDescToGo() const;
   SpriteRef difficultyIcon() const;
