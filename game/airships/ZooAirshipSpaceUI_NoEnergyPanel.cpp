@@ -21,7 +21,7 @@ void ZooAirshipSpaceUI_NoEnergyPanel::UIResponse_SwitchZoo() {
   if (const auto gm = GM::Instance(); gm->gameState == GameState::Zoo)
     UIController::Instance()->UIResponse_SwapZoo();
   else
-    gm->TransitionGameToZoo(ZooAirshipType::REGULAR);  // from the results
+    gm->LeaveRun({.airship = ZooAirshipType::REGULAR});  // from the results
 }
 
 }  // namespace game

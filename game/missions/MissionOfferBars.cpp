@@ -327,13 +327,13 @@ void MissionOfferBars::HandleOffer(UIMissionViewOfferPage* page, const OfferBarP
   switch (proposal.type) {
     case OfferBarType::canUpgradeAnimal:
       Report("wentToSuggestedHabitat");
-      return gm->TransitionGameToZoo(proposal.animalVariantMeta.get(), false, false, false);
+      return gm->TransitionGameToZoo({.animal = proposal.animalVariantMeta.get()});
     case OfferBarType::readyForNextCruise:
       Report("wentToSuggestedCruise");
-      return gm->TransitionGameToZoo(nullptr, true, false, false);
+      return gm->TransitionGameToZoo({.startsCruise = true});
     case OfferBarType::canUpgradeShip:
       Report("wentToSuggestedShipUpgrade");
-      return gm->TransitionGameToZoo(nullptr, false, false, true);
+      return gm->TransitionGameToZoo({.opensMap = true});
     case OfferBarType::newDistRecord:
       return ShareRecord();
     case OfferBarType::doubleCoins:

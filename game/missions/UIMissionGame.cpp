@@ -38,9 +38,7 @@ void UIMissionGame::OnGameTransition() {
 
 void UIMissionGame::OnZooTransition() { object()->SetActive(false); }
 
-void UIMissionGame::UICallback_ReturnToZoo() {
-  GM::Instance()->TransitionGameToZoo(nullptr, false, false, false);
-}
+void UIMissionGame::UICallback_ReturnToZoo() { GM::Instance()->TransitionGameToZoo({}); }
 
 void UIMissionGame::FlashMissionProgress(int progress, int target) {
   if (missionProgressEffect && missionEffectSpawnTransform) {

@@ -14,7 +14,6 @@
 #include "game/core/online/OnlineParameter.h"
 #include "game/core/save/Cloud.h"
 #include "game/offers/SpecialOfferManager.h"
-#include "game/progression/npsManager.h"
 #include "game/run/GM.h"
 
 namespace game {
@@ -29,7 +28,6 @@ struct AiOfferData {
 RECORD(AiOfferData, purchaseId)
 
 constexpr const char* kAiOffers = "Kalto/Config/AiOfferData";
-constexpr int kAskForOffersAgain = 300;  // seconds, when nothing useful was recommended
 [[maybe_unused]] const bool aiOffersChecked = CheckTable<AiOfferData>(kAiOffers);
 }  // namespace
 
@@ -86,9 +84,13 @@ void AiOfferController::UpdatePackData() {
     shown_ = std::move(ids);
     offers->SetAiOffers(shown_);
   }
-  const int now = EventTimer::GetCurrTime();
   const bool hasAnswer = !allAiData.Value().empty() && !IsSpecialOfferUpdated();
-  if (!IsAiSaleActive() || hasAnswer || (asked_ && now - asked_ < kAskForOffersAgain)) return;
+  if (IsAiSaleActive() && !hasAnswer) AskForRecommendations();
+}
+
+void AiOfferController::AskForRecommendations() {
+  const int now = EventTimer::GetCurrTime();
+  if (asked_ && now - asked_ < AiSaleOnlineData::kAskAgain) return;
   asked_ = now;
   UXLOManager::Instance()->RequestAiData(
       [self = Ref<AiOfferController>(this)](const std::vector<std::string>& answer) {

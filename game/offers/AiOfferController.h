@@ -2,25 +2,22 @@
 #include <string>
 #include <vector>
 
-#include "engine/scene/SceneObject.h"
+#include "engine/scene/Component.h"
 #include "game/Game.h"
 #include "game/core/save/PersistentValue.h"
 #include "game/offers/AiSaleOnlineData.h"
 
 namespace game {
 
-class OfferPackInfo;
-
-// Recommends some of the store's offers to this very player: they get a place of their own there.
-// The answer and the times hold until the offers' own time ends, whatever the publisher changes.
+// Recommends some of the store's offers to this very player: they stand in a group of their own.
+// The service's answer holds until the offers end, whatever the publisher changes meanwhile.
 class AiOfferController : public Component {
   COMPONENT(AiOfferController, Component)
  public:
   bool IsAiSaleActive() const { return online.IsEnable() && online.GetActiveTimeData(); }
   void UpdatePackData();
   const std::string& SavedOffers() const { return saleListData.Value(); }  // "iap_a,iap_b"
-  void SaveIapState(
-      const std::string& purchaseId);  // it was bought: an offer like the others again
+  void SaveIapState(const std::string& purchaseId);  // it was bought, and is recommended no longer
 
  protected:
   void OnCreate() override;
@@ -29,6 +26,7 @@ class AiOfferController : public Component {
  private:
   bool IsSpecialOfferUpdated() const;  // the offers for which all this holds are over
   void ReadOnline();
+  void AskForRecommendations();
   void OnAiDelegate(const std::vector<std::string>& purchaseIds);
   std::vector<std::string> Usable(const std::vector<std::string>& purchaseIds) const;
 
@@ -42,8 +40,8 @@ class AiOfferController : public Component {
   CloudString onlineData{"AiOfferPack_onlineData", kType};  // the block, as it holds
   CloudString specialOfferEndTime{"AiOfferPack_specialOfferEndTime", kType};  // second of UTC
   CloudString allAiData{"AiOfferPack_allAiData", PersistenceType::Latest};    // the answer
-  CloudString saleListData{"AiOfferPack_offerListData",
-                           PersistenceType::Latest};  // of them not bought
+  // What of it the player can use, and has not bought.
+  CloudString saleListData{"AiOfferPack_offerListData", PersistenceType::Latest};
 };
 
 }  // namespace game

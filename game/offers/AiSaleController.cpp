@@ -17,7 +17,6 @@ namespace game {
 FIELDS(AiSaleController)
 
 static constexpr const char* kAiSales = "Kalto/Config/AiSaleData";
-static constexpr int kAskAgain = 300;  // seconds, when nothing useful was recommended
 [[maybe_unused]] static const bool aiSalesChecked = CheckTable<AiSaleData>(kAiSales);
 
 void AiSaleController::OnCreate() {
@@ -56,10 +55,12 @@ void AiSaleController::UpdatePackData() {
     for (AiSaleData& row : baseDataDict)
       if (row.IsActive()) saleList.push_back(&row);
   }
+  if (recommended.IsEnable() && recommended.IsOpen()) AskForRecommendations();
+}
 
+void AiSaleController::AskForRecommendations() {
   const int now = EventTimer::GetCurrTime();
-  if (!recommended.IsEnable() || !recommended.IsOpen() || (asked_ && now - asked_ < kAskAgain))
-    return;
+  if (asked_ && now - asked_ < AiSaleOnlineData::kAskAgain) return;
   asked_ = now;
   UXLOManager::Instance()->RequestAiData(
       [self = Ref<AiSaleController>(this)](const std::vector<std::string>& ids) {

@@ -9,8 +9,8 @@ namespace game {
 
 struct EventData;
 
-// Products for this very player, and the way to them from the zoo. Recommendations say which, and
-// campaign messages.
+// Products for this very player, and the way to them from the zoo. Recommendations and campaign
+// messages say which.
 class AiSaleController : public TimedOffer {
   COMPONENT(AiSaleController, TimedOffer)
  public:
@@ -33,6 +33,7 @@ class AiSaleController : public TimedOffer {
   void OnIconClick() override;
 
  private:
+  void AskForRecommendations();
   void OnSwrveDataChange(const EventData* data);
   void OnAiDelegate(const std::vector<std::string>& purchaseIds);
 

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A time in which something is recommended. A player gets one list for each.
+// A time in which products are recommended. A player gets one list for each.
 struct AiSaleItemData {
   int start = 0, end = 0;  // the end does not belong to it
   std::string key;         // names it in the save
@@ -16,6 +16,8 @@ struct AiSaleItemData {
 // "Special_Ai_Offer_Data" and "Special_Swrve_Sale_Data".
 class AiSaleOnlineData : public OnlineDataBase {
  public:
+  static constexpr int kAskAgain = 300;  // seconds, when nothing useful was recommended
+
   // isLocal: days of the player's clock, "20210305"; otherwise hours of UTC, "2021030508".
   AiSaleOnlineData(const std::string& keyPrefix, bool isLocal)
       : keyPrefix_(keyPrefix), isLocal_(isLocal) {}

@@ -8,15 +8,15 @@
 
 namespace game {
 
-// One of those who say which products a player gets offered. The first list that they give in a
-// time of theirs counts until it ends; what was bought leaves it.
+// A service that says which products a player is offered. In each of its times the first list
+// counts, until that time ends; what was bought leaves the list.
 class AiSaleSource {
  public:
   // saved: the key of the list in the save.
   AiSaleSource(OfferPackType type, AiSaleOnlineData online, const std::string& saved);
 
   bool IsEnable() const { return online.IsEnable() && online.GetActiveTimeData(); }
-  bool IsOpen() const;  // takes a list
+  bool IsOpen() const;  // it has given no list in the present time
   void Offer(std::vector<AiSaleData>& table, const std::vector<std::string>& purchaseIds);
   // What it offers now, as far as the player can use it.
   std::vector<AiSaleData*> List(std::vector<AiSaleData>& table) const;

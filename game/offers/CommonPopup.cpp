@@ -1,6 +1,5 @@
 #include "game/offers/CommonPopup.h"
 
-#include "engine/animation/Animator.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Texture.h"
 #include "engine/ui/Image.h"

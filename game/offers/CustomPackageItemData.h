@@ -6,19 +6,18 @@
 
 namespace game {
 
-// What the player has done with a product of such a package.
+// What the player has done with a pack whose contents can be chosen: which rewards are chosen, and
+// how often it was bought.
 class CustomPackageItemData {
  public:
   CustomPackageItemData(const std::string& campaign, const std::string& product);
-  int times() const { return times_; }  // that it was bought
-  const std::vector<std::string>& items() const {
-    return items_;
-  }  // chosen rewards, "" for none yet
+  int times() const { return times_; }                              // that it was bought
+  const std::vector<std::string>& items() const { return items_; }  // chosen; "" for none yet
   std::string GetItem(size_t slot) const { return slot < items_.size() ? items_[slot] : ""; }
 
   // The caller saves.
   void Choose(std::vector<std::string> rewards);
-  void Bought();  // once more; the next one is chosen anew
+  void Bought();  // the next one is chosen anew
 
  private:
   void Sync();

@@ -43,7 +43,7 @@ void CustomPackageListItem::RefreshView(const CustomPackageItemOnlineData& produ
   soldOut->SetActive(isSoldOut);
   const bool mustChoose = !isSoldOut && chosen < choices;
   choose->SetActive(mustChoose);
-  // The player must know what it will cost while he chooses; later the button tells.
+  // The player must know the price while he chooses; later the button tells it.
   const std::string price = mustChoose ? ShopRefresh::PriceOf(product.productId) : "";
   limit->SetText(price.empty() ? bought : price + " · " + bought);
   shop->object()->SetActive(!isSoldOut && chosen == choices);

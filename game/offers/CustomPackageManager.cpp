@@ -53,19 +53,18 @@ void CustomPackageManager::SetChoice(std::vector<std::string> rewards) {
   Cloud::Provider().Storage.Save();
 }
 
-// An order may come long after the package has ended, when the online block has forgotten it or has
-// another one. The player gets what was chosen last, for each time that it was paid for.
+// An order may come long after the package has ended, when the online block lists it no more. The
+// player gets what was chosen last, for each time that it was paid for.
 void CustomPackageManager::OnBought(const EventData* data) {
   const std::string product = EventDataUtils::GetValue(data, "");
   const auto item = std::find_if(onlineConfig.items.begin(), onlineConfig.items.end(),
                                  [&](const auto& i) { return i.productId == product; });
   const bool isListed = item != onlineConfig.items.end();
-  if (!isListed && PaymentManager::Instance()->HasDelivered()) return;
   const std::string contents = Contents(product);
-  if (!isListed && contents.empty()) return;
+  if (!isListed && (contents.empty() || PaymentManager::Instance()->HasDelivered())) return;
   CustomPackageItemData& choice = GetItemData(product);
   std::vector<std::string> ids = Split(contents, '|');
-  if (contents.empty()) {
+  if (contents.empty()) {  // an older version has only kept the choices
     ids = {item->fixedReward};
     ids.insert(ids.end(), choice.items().begin(), choice.items().end());
   }

@@ -1,5 +1,4 @@
 #pragma once
-#include <string>
 #include <vector>
 
 #include "engine/scene/SceneObject.h"
@@ -15,8 +14,7 @@ namespace game {
 class CustomPackageSlot;
 class KaltoButton;
 
-// Where the player chooses what is in a package. Coins may be chosen again and again, all else
-// once.
+// The player chooses here what is in a package. Coins may be chosen again and again, all else once.
 class CustomPackageSelectUI : public Component {
   COMPONENT(CustomPackageSelectUI, Component)
  public:

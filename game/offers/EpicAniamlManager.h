@@ -7,7 +7,7 @@
 
 namespace game {
 
-// The offer of the epic cat and dog, who keep full-screen advertisements away.
+// The offer of the epic cat and dog, which keep full-screen advertisements away.
 class EpicAniamlManager : public Singleton<EpicAniamlManager> {
   COMPONENT(EpicAniamlManager, Singleton<EpicAniamlManager>)
  public:

@@ -8,8 +8,8 @@ namespace game {
 
 class EpicSelectItemUI;
 
-// The cat, the dog and both together: a window of the shop. It closes once one was bought, who
-// wants to be seen.
+// The cat, the dog and both together: a window of the shop. It closes after a purchase, so that the
+// player sees who moves in.
 class EpicCatAndDogDetailsUI : public Component {
   COMPONENT(EpicCatAndDogDetailsUI, Component)
  protected:

@@ -11,7 +11,7 @@ class ShopRefresh;
 
 NAMED_ENUM(EpicAnimalType, None, Dog, Cat, CatAndDog)
 
-// The cat or the dog with its price, or both together for those who have neither.
+// The cat or the dog with its price, or both together for a player who has neither.
 class EpicSelectItemUI : public Component {
   COMPONENT(EpicSelectItemUI, Component)
  public:

@@ -6,10 +6,10 @@
 
 namespace game {
 
-class GiftModel;
 class OfferPackInfo;
+struct GiftModel;
 
-// In place of the price while the airship is too low for a pack. It says from when on it is sold.
+// Stands in place of a pack's price until the player's level is high enough, and says so.
 class GiftLockButton : public Component {
   COMPONENT(GiftLockButton, Component)
  public:

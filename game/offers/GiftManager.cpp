@@ -38,13 +38,11 @@ void GiftManager::OnCreate() {
   });
 }
 
-// Whose zoo has an animal with a talent has the talent, too, wherever it came from.
+// An animal brings its talent, wherever it came from.
 static void CheckTalents() {
-  const auto zoo = ZooManager::Instance();
-  const auto economy = EconomyManager::Instance();
-  if (zoo->HasAnimalById("buffalo6")) economy->cashCowPurchasedMultiplier() = 2;
-  if (zoo->HasAnimalById("zebra6")) economy->missionMulePurchased() = true;
-  if (zoo->HasAnimalById("reviveBird")) economy->reviveBirdPurchased() = true;
+  for (const char* animal : {"buffalo6", "zebra6", "reviveBird"})
+    if (ZooManager::Instance()->HasAnimalById(animal))
+      EconomyManager::Instance()->Grant(animal, false);
 }
 
 static void MakeTradersAnimalsFree(const GiftReward& reward) {
@@ -138,7 +136,7 @@ void GiftManager::GiveAreas(const GiftReward& reward) {
   for (const Area area : reward.areas) areas->PurchaseSuccessUnlockArea(area, false);
   if (reward.areas.empty()) return;
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_UNLOCK_MAP);
-  // The map shows them at once: nobody needs to announce them any more.
+  // The map shows them at once: they need no notice any more.
   for (const auto& [area, notice] : {std::pair(Area::jurassic, "SpaceAirshipPopupShown"),
                                      {Area::olympus, "OlympusPopupShown"},
                                      {Area::insect, "InsectPopupShown"}})

@@ -24,7 +24,7 @@ void GiftPrivilege::FollowClock() {
 int GiftPrivilege::DaysLeft() const {
   return rewardStart + rewardLimit - 1 - EventTimer::GetCurrentLocalDays();
 }
-// Also when the last one was taken on a day that is yet to come, by a clock that was ahead.
+// A clock that was ahead may have taken the last one on a day that is yet to come.
 bool GiftPrivilege::IsReady() const {
   return IsWithInRewardTime() && rewardsTaken < rewardLimit - 1 &&
          currentRewardGetTime != EventTimer::GetCurrentLocalDays();

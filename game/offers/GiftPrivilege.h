@@ -14,10 +14,10 @@ class GiftPrivilege {
   bool Take();           // false: it was taken already
 
  private:
-  static constexpr int rewardLimit = 7;  // days, with the first, that pays nothing
+  static constexpr int rewardLimit = 7;  // days; the first pays nothing
   CloudInt rewardStart{"rewardStart", PersistenceType::HighestAndLatest};  // days since 1970
   CloudInt currentRewardGetTime{"currentRewardGetTime", PersistenceType::HighestAndLatest};
-  // So often: a clock that goes back and forth brings no more than was paid for.
+  // Counted, so that a clock that goes back and forth brings no more than was paid for.
   CloudInt rewardsTaken{"giftRewardsTaken", PersistenceType::HighestAndLatest};
 };
 

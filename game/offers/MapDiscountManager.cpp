@@ -127,7 +127,7 @@ void MapDiscountManager::Begin() {
 // ---- its time
 
 void MapDiscountManager::Tick() {
-  if (isCanTrigger && isDiscounting && !IsDiscountDuration()) {
+  if (isCanTrigger && isDiscounting && !IsDiscountDuration()) {  // it has ended unbought
     isCanTrigger = false;
     isDiscounting = false;
     EventTimer::StartEventTimer(kDiscountMissed, 0, false);
@@ -135,16 +135,16 @@ void MapDiscountManager::Tick() {
     SaveDiscount();
   }
   if (isNoPayDiscountMap && !IsAllRepeatUnlockDiscounts() &&
-      Passed(kDiscountMissed, online.noPayNextTriggerDurHour)) {
+      Passed(kDiscountMissed, online.noPayNextTriggerDurHour)) {  // it can be earned again
     isCanTrigger = true;
     isNoPayDiscountMap = false;
     SaveDiscount();
   }
   if (!isPayDiscountMap) return;
-  const bool isOver = IsPayNextPush();
-  if (!isDiscounting && isCanTrigger == isOver) return;
+  const bool comesBack = IsPayNextPush();
+  if (!isDiscounting && isCanTrigger == comesBack) return;
   isDiscounting = false;
-  isCanTrigger = isOver;
+  isCanTrigger = comesBack;
   SaveDiscount();
 }
 

@@ -20,7 +20,7 @@ RECORD(NewUserGiftReward, Type, GoodsId, rewardCount)
 struct NewUserGiftItemInfo {
   std::string productId, giftName;
   int unlockLevel = 0;        // of the player
-  std::string wholePrice;     // the product that costs what it is worth
+  std::string wholePrice;     // a product with the price that is struck out
   std::string wholePrice_CN;  // the same as a text, for the Chinese editions
   std::string percent, percent_CN;
   int timeCountDown = 0;  // minutes that it lasts

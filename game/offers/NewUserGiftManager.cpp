@@ -57,21 +57,16 @@ const std::vector<NewUserGiftItemInfo*>& NewUserGiftManager::ActiveGift() {
       giftItems.push_back(&*pack);
   isActiveOther = false;
 
-  // The seventh and the eighth are a choice: who has bought one never sees the other, and while
-  // both could be had the seventh is on offer.
-  const auto is = [](const char* number) {
-    return [id = std::string(kProducts) + number](const NewUserGiftItemInfo* pack) {
-      return pack->productId == id;
-    };
-  };
-  const auto isBought = [&](const char* number) {
-    return std::any_of(packs.giftIaps.begin(), packs.giftIaps.end(),
-                       [&](const auto& pack) { return is(number)(&pack) && pack.isPurchased(); });
-  };
-  if (isBought("8"))
-    std::erase_if(giftItems, is("7"));
-  else if (isBought("7") || std::any_of(giftItems.begin(), giftItems.end(), is("7")))
-    std::erase_if(giftItems, is("8"));
+  // The seventh and the eighth are a choice: a player who has bought one never sees the other, and
+  // while both could be had the seventh is on offer.
+  const NewUserGiftItemInfo *seventh = PackOf(std::string(kProducts) + "7"),
+                            *eighth = PackOf(std::string(kProducts) + "8");
+  const auto isBought = [](const auto* pack) { return pack && pack->isPurchased(); };
+  if (isBought(eighth))
+    std::erase(giftItems, seventh);
+  else if (isBought(seventh) ||
+           std::find(giftItems.begin(), giftItems.end(), seventh) != giftItems.end())
+    std::erase(giftItems, eighth);
   return giftItems;
 }
 
@@ -136,13 +131,14 @@ bool NewUserGiftManager::OnNewUserPurchase(const std::string& purchaseId,
   pack->SetPurchased();
   std::vector<RewardInfoRef> others;
   std::vector<int> hats;
-  for (const RewardInfoRef& reward : pack->Rewards())
-    if (sourceType == PaymentManager::RESTORE_PURCHASE && !ProductGoods::IsForGood(*reward))
-      continue;  // spent once
-    else if (reward->Type != RewardType::Hat)
+  const bool isRestored = sourceType == PaymentManager::RESTORE_PURCHASE;
+  for (const RewardInfoRef& reward : pack->Rewards()) {
+    if (isRestored && !ProductGoods::IsForGood(*reward)) continue;  // it has been spent
+    if (reward->Type != RewardType::Hat)
       others.push_back(reward);
     else if (HatManager::Instance()->UnlockSpecificHat(reward->hatIndex()))
       hats.push_back(reward->hatIndex());
+  }
   RewardManager::Instance()->HandleRewards("NEWUSER", others);
   if (!hats.empty()) {
     UIPopupManager::Instance()->EnqueuePopupExecuteQueue(ShowHats(hats));

@@ -1,5 +1,4 @@
 #pragma once
-#include <map>
 #include <string>
 #include <vector>
 
@@ -9,8 +8,9 @@
 
 namespace game {
 
-// Packs for players who are new. Each can be bought for some days from a level of the player's on;
-// those whose time is over come again with the next ones. Stands beside a NewUserGiftButtonHomeUI.
+// Packs for new players. Each begins at a level of the player, and can be bought for some days.
+// When the next one begins, those whose time is over come back. Stands beside a
+// NewUserGiftButtonHomeUI, its icon.
 class NewUserGiftManager : public KaltoSingleton<NewUserGiftManager> {
   COMPONENT(NewUserGiftManager, KaltoSingleton<NewUserGiftManager>)
  public:

@@ -57,10 +57,11 @@ void OfferCoinOptionPanel::OnRewardBoxOpen() {
   StartRoutine(OpenRewardBoxAction());
 }
 Routine OfferCoinOptionPanel::OpenRewardBoxAction() {
+  constexpr double kOpens = 0.6;  // seconds
   closed->SetActive(false);
   StartRoutine(PlayBox("open"));
   AudioGlobal::UIPartyBurst();
-  co_await UnscaledSeconds(0.6);
+  co_await UnscaledSeconds(kOpens);
   infoObject->SetActive(true);
   UpdateRewardInfo();
 }
@@ -77,8 +78,8 @@ void OfferCoinOptionPanel::OnRewardGoods() {
   offers->ShowSaleButton(NewUserManager::Instance()->IsShowNewUserBtn());
 }
 Routine OfferCoinOptionPanel::MoveOut() {
-  constexpr double kTime = 0.3, kFades = 0.12;
-  // The next box is there wholly, also when the page is left meanwhile.
+  constexpr double kTime = 0.3, kFades = 0.12;  // seconds
+  // The next box has its full height again, also when the page is left meanwhile.
   struct Whole {
     Ref<LayoutElement> of;
     Ref<CanvasGroup> seen;

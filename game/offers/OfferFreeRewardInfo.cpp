@@ -77,7 +77,7 @@ void OfferFreeRewardInfo::UpdateOpenRewardBox() {
 int OfferFreeRewardInfo::GetCoinValue() const {
   return IsCoinEnable() ? std::max(coin.base, KaltoPrefs::GetInt(kCoins)) : 0;
 }
-// Energy is for runs in space, and those of the node progression have boosts instead.
+// With the node progression boosts take the place of energy.
 int OfferFreeRewardInfo::GetEnergyValue() const {
   return IsEnergyEnable() && !npsManager::IsActive()
              ? std::max(energy.base, KaltoPrefs::GetInt(kEnergy))

@@ -22,7 +22,8 @@ class OfferFreeRewardInfo {
  private:
   struct Part {
     bool enable = false;
-    int percent = 0, base = 0;  // of what a cruise brings, and at least
+    int percent = 0;  // of what a cruise brings
+    int base = 0;     // the least amount
     void Read(const Json& block);
   };
   bool IsCoinEnable() const { return coin.enable; }

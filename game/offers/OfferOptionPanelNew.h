@@ -42,7 +42,7 @@ class OfferOptionPanelNew : public Component {
   bool isRecommended_ = false;
   float height = 0, heightOfText = 0;  // with amounts or words; more with each further text
   Needed<SceneObject> helpButton, buyButton, lockedButton;  // an animal that has no home yet
-  Needed<GiftLockButton> giftLockBtn;  // instead of the price, for players who are not that far
+  Needed<GiftLockButton> giftLockBtn;  // instead of the price, below the pack's level
 };
 
 }  // namespace game

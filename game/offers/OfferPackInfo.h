@@ -24,8 +24,8 @@ class OfferPackInfo {
   virtual bool IsNpsIgnore() const { return hiddenByNodes; }
   bool IsCanPurchase() const;          // there is one left for today
   int AvailablePurchaseNum() const;    // so many; 0 also without a limit
-  virtual void Analytic();             // it was bought
-  virtual void UpdatePurchaseState();  // and counts towards what can be bought a day
+  virtual void Analytic();             // reports that it was bought
+  virtual void UpdatePurchaseState();  // counts it as bought today
   bool HasRewardType(RewardType type) const;
   int GetRewardCount(RewardType type) const;
   float GetPercent() const;  // more coins: 0.5 for half as many again
@@ -39,7 +39,7 @@ class OfferPackInfo {
   bool enabled = false;              // on sale now
   SaleMode mode{};
   OfferPackType offerPackType = OfferPackType::Sale;
-  bool isAiOffer = false;  // recommended to this player, who can buy it without a sale
+  bool isAiOffer = false;  // recommended to this player, and sold without being on sale
   std::string titleKey, descKey, labelKey;
   // For the description's "{0}": a text, or "Energy", "UnlockPoint" or "BossPresent" for how much
   // of that is in the pack.
@@ -50,7 +50,7 @@ class OfferPackInfo {
   bool hiddenByNodes = false;
   bool isRepeated = false;         // can be bought again
   int userLevel = 0;               // of the player, from which on it can be bought
-  std::string lockedDesc;          // what those hear who are below
+  std::string lockedDesc;          // what the card says below that level
   std::vector<std::string> limit;  // a term and how many can be bought a day
   RewardColumns columns;
   std::vector<RewardInfoRef> RewardInfos;

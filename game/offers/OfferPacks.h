@@ -4,10 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Json.h"
 #include "game/core/Table.h"
 #include "game/core/online/OnlineTimeDataBase.h"
-#include "game/core/save/PersistentValue.h"
 #include "game/offers/OfferPackInfo.h"
 
 namespace game {
@@ -58,10 +56,10 @@ class OfferPacks {
   OnlineTimeDataBase _salePushDisable;
 };
 
-// For the tables of packs: a card that names a percentage needs one.
+// Checks a row of such a table: a card that names a percentage needs one.
 void CheckPercent(const OfferPackInfo& row, const ReadContext& place);
 
-// Whether the pack is offered at this moment: it also takes its place among the others then.
+// Whether the pack is on sale now, and has a place on the page of offers.
 bool IsOffered(OfferPackInfo& row);
 
 }  // namespace game

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// A reward of a pack of the Chinese editions: their players get more or fewer coins.
+// A reward of a pack of the Chinese editions, where the way to pay may bring more coins.
 class OfferPacksRewardInfoChina : public RewardInfo {
  public:
   explicit OfferPacksRewardInfoChina(const RewardInfo& reward) : RewardInfo(reward) {}

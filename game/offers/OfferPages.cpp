@@ -81,7 +81,7 @@ void OfferPages::ShowArrows() {
   }
 }
 Routine OfferPages::Sway(Ref<RectTransform> arrow) {
-  constexpr float kTime = 0.3f, kSpeed = 100;
+  constexpr float kTime = 0.3f, kSpeed = 100;  // seconds each way; canvas units a second
   const Vec2 place = arrow->anchoredPosition();
   for (float passed = 0; arrow; passed += Clock::unscaledDt()) {
     const float phase = std::fmod(passed, 2 * kTime);

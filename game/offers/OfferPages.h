@@ -27,13 +27,13 @@ class OfferPages : public Component {
     std::string product;     // the shop's
     OfferPackType type{};    // the offer that delivers it
     std::string picture;     // an animal's id, a model or a flat picture
-    Area area = Area::None;  // whose film can be watched
+    Area area = Area::None;  // its film can be watched
     std::string title, text;
     std::string bonus;                    // what comes on top; empty: nothing
-    std::string productBefore;            // whose price it would cost else; empty: there is no such
+    std::string productBefore;            // has the price without the offer; empty: there is none
     std::string priceBefore;              // the same as a text
     std::string mark;                     // in the corner: "-50%"
-    std::vector<RewardInfoRef> contents;  // that the player can look at; empty: there is no need
+    std::vector<RewardInfoRef> contents;  // what the help button lists; empty: there is no button
   };
 
   // Stays where the player was, or at the last one that is left.
@@ -46,7 +46,7 @@ class OfferPages : public Component {
   void SetOnSale(bool onSale);  // otherwise the price is grey
 
   std::function<void()> turned;  // another page is shown, or the same anew
-  // Then the arrow at an end cannot be pressed, and the other one sways. Else it is not there.
+  // At an end its arrow is grey, and the other one sways. Otherwise that arrow is hidden.
   bool hasBothArrows = false;
 
  protected:

@@ -10,9 +10,9 @@ class Text;
 
 namespace game {
 
-// Base of the windows of what is on for a time: "ui/offers/Window". It counts down, looks at its
-// offer whenever it opens, and closes once something was bought: the goods want to be seen. Once
-// its time is over it stays, with 0 left, unless it says otherwise.
+// Base of the windows of offers that end: "ui/offers/Window". It counts down, and closes after a
+// purchase, so that the player sees the goods. When the offer's time is over the window stays open,
+// unless its OnTimeOver does something else.
 class OfferWindow : public Component {
   COMPONENT(OfferWindow, Component)
  public:

@@ -31,10 +31,10 @@ namespace game {
 
 FIELDS(RechargeGiftManager)
 
-// From here on a price must be reached; below, anything that is bought earns the gift.
+// Up to this price any purchase earns the gift; above it, one must reach the price.
 static constexpr double kLeastRechargePrice = 0.05;
 
-// The player may have got what a gift that waits holds, or look at the shop.
+// Then a gift that waits is offered again.
 static constexpr const char* kRechargeChanges[] = {RechargeGiftEventKey::RECHARGE_DATA_CHANGE,
                                                    RechargeGiftEventKey::SHOP_UI_REFRESH,
                                                    KaltoEventKey::IAP_PURCHASE_SUCCESS};
@@ -90,9 +90,9 @@ bool RechargeGiftManager::IsCanReward() const {
   if (std::any_of(earned.begin(), earned.end(),
                   [this](const auto& window) { return window.DateValue() == online.DateValue(); }))
     return true;
+  constexpr double kRounding = 0.0001;  // which the conversion between currencies may cost
   const double price = PriceOf(online);
-  // A cent may get lost on the way through the tables, a thousandth of it not.
-  return singleMoney > 0 && (price <= kLeastRechargePrice || singleMoney > price - 0.0001);
+  return singleMoney > 0 && (price <= kLeastRechargePrice || singleMoney > price - kRounding);
 }
 
 void RechargeGiftManager::UpdateRechargeData(const ProductData& product) {
@@ -107,9 +107,8 @@ void RechargeGiftManager::UpdateRechargeData(const ProductData& product) {
   }
 }
 
-// Below the least price it names none.
-static std::string TipsFor(double price, double least) {
-  if (price < least) return Localisation::Term("rechargeRewards_tips");
+static std::string TipsFor(double price, double leastNamed) {
+  if (price < leastNamed) return Localisation::Term("rechargeRewards_tips");
   return FormatTerm("rechargeRewards_tips_amount",
                     {VipManager::Instance()->vipExpData.InMoney(price)});
 }
@@ -129,7 +128,7 @@ bool RechargeGiftManager::IsRunning() {
 }
 bool RechargeGiftManager::IsEnable() { return !npsManager::IsActive() && IsRunning(); }
 
-// Earned, over, and with something that the player still lacks.
+// It is earned and over, and holds something that the player still lacks.
 bool RechargeGiftManager::IsWaiting(const RechargeGiftOnlineData& window) {
   if (window.IsEnable() || window.RewardList().size() < 2) return false;
   const Gifts gifts = GiftsOf(window);
@@ -198,16 +197,15 @@ void RechargeGiftManager::Give(const Gifts& gifts) {
   std::vector<RewardInfoRef> others;
   for (RechargeGiftRewardInfo* gift : gifts)
     for (const RewardInfoRef& reward : gift->rewards()) {
+      const bool isDecoration = reward->Type == RewardType::Decoration,
+                 isPresent = reward->Type == RewardType::BossPresent;
       if (reward->IsOwn()) continue;
-      if (reward->Type == RewardType::Decoration)
-        decorations->UnlockDecoration(decorations->GetDecoration(reward->GoodsId));
-      else if (reward->Type == RewardType::BossPresent)
-        reward->Handle("RechargeGift", false);
-      else {
+      if (isDecoration) decorations->UnlockDecoration(decorations->GetDecoration(reward->GoodsId));
+      if (isPresent) reward->Handle("RechargeGift", false);
+      if (isDecoration || isPresent)
+        popups->EnqueuePopupExecuteQueue(ShowGiven(reward));
+      else
         others.push_back(reward);
-        continue;
-      }
-      popups->EnqueuePopupExecuteQueue(ShowGiven(reward));
     }
   RewardManager::Instance()->HandleRewards(others, "RechargeGift", true);
   KaltoEventManager::Instance()->PostNotify(RechargeGiftEventKey::RECHARGE_DATA_CHANGE);
@@ -217,7 +215,7 @@ void RechargeGiftManager::Give(const Gifts& gifts) {
 
 // ---- for the popup queue
 
-// The day on which this phone has opened its window by itself.
+// The last day on which the window has opened by itself on this phone.
 static constexpr const char* kOpenDay = "RechargeGiftData_OpenDay";
 
 bool RechargeGiftManager::IsCanPush() {

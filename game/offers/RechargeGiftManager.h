@@ -13,8 +13,8 @@ struct EventData;
 struct ProductData;
 
 // A gift for players who spend. While it runs, one large enough purchase earns it, and the player
-// takes it from its window. Whoever forgets that is offered it again when it is over. Stands beside
-// a RechargeGiftHomeUI.
+// takes it from its window. An earned gift that is forgotten is offered again when its time is
+// over. Stands beside a RechargeGiftHomeUI, its icon.
 class RechargeGiftManager : public Singleton<RechargeGiftManager> {
   COMPONENT(RechargeGiftManager, Singleton<RechargeGiftManager>)
  public:
@@ -22,7 +22,7 @@ class RechargeGiftManager : public Singleton<RechargeGiftManager> {
 
   // ---- what the player pays
   void UpdateRechargeData(const ProductData& product);  // the player has paid for it
-  bool isRechargeToShopBuy = false;                     // and came to the shop from our window
+  bool isRechargeToShopBuy = false;  // the player came to the shop from our window
 
   // ---- the present gift
   bool IsEnable();           // there is one to earn or to take
@@ -65,10 +65,10 @@ class RechargeGiftManager : public Singleton<RechargeGiftManager> {
 
   static constexpr PersistenceType kType = PersistenceType::HighestAndLatest;
   CloudDouble rechargeMoney{"RechargeGiftDataController_rechargeMoney", kType};  // in this time
-  CloudDouble singleMoney{"RechargeGiftDataController_singleMoney",
-                          kType};                                        // the greatest purchase
-  CloudString startDate{"RechargeGiftDataController_startDate", kType};  // the time that they name
-  CloudString rewardDate{"RechargeGiftDataController_rewardDate", kType};  // whose gift was taken
+  CloudDouble singleMoney{"RechargeGiftDataController_singleMoney", kType};  // the largest purchase
+  CloudString startDate{"RechargeGiftDataController_startDate", kType};      // the time of both
+  CloudString rewardDate{"RechargeGiftDataController_rewardDate",
+                         kType};  // the time of the last gift taken
   CloudString prevOnlineParam{"RechargeGiftDataController_prevOnlineParam", kType};  // `earned`
 };
 

@@ -10,19 +10,15 @@ namespace game {
 class RechargeGiftOnlineData : public OnlineTimeDataBase {
  public:
   void UpdateParamByDict(const Json& dictionary) override;
-  // As it is kept with the player's progress. The price of a single currency is not.
+  // As it is kept with the player's progress, without the special price.
   std::string GetSaveValue() const;
   static RechargeGiftOnlineData LoadFormData(const std::string& saved);
 
-  const std::vector<std::string>& RewardList() const {
-    return rewardList;
-  }                                                     // "thanks_hat", "coinsx3"
-  double Price() const { return price; }                // a price point
-  double SpecialPrice() const { return specialPrice; }  // in the money of one currency
+  const std::vector<std::string>& RewardList() const { return rewardList; }  // "thanks_hat"
+  const std::string& DateValue() const { return dateValue; }  // names the time; empty: none
+  double Price() const { return price; }                      // a price point
+  double SpecialPrice() const { return specialPrice; }        // in SpecialCurrency
   const std::string& SpecialCurrency() const { return specialCurrency; }
-  const std::string& DateValue() const {
-    return dateValue;
-  }  // names the time; empty: there is none
 
  private:
   std::vector<std::string> rewardList;

@@ -6,17 +6,17 @@
 
 namespace game {
 
-NAMED_ENUM(DescribeType, Hide, Show,
-           ShowAnimation)  // whether a window of its own shows it, and how
+// Whether a window of its own shows a gift: not, as a flat picture, or as a model.
+NAMED_ENUM(DescribeType, Hide, Show, ShowAnimation)
 
-// Something that such a gift holds: a row of "Kalto/Config/RechargeGiftData". What the player sees
-// of it is the reward that the row itself is; what it brings are its `rewards`.
+// A part of the gift for spenders: a row of "Kalto/Config/RechargeGiftData". The row itself is the
+// reward that the player sees; its `rewards` are what comes.
 class RechargeGiftRewardInfo : public RewardInfo {
  public:
   bool IsOwn() override;  // all that it brings
   std::string Name();     // or how much there is of it
   SpriteRef Icon();
-  bool Enable() const;  // the player knows such things; it comes all the same
+  bool Enable() const;  // it is shown; hidden ones come all the same
   const std::vector<RewardInfoRef>& rewards();
 
   DescribeType describeType{};

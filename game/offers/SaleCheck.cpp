@@ -1,5 +1,5 @@
-// What no phone's profile ever puts on sale, no player can buy; and what has no picture, nobody
-// wants.
+// Checks the data of all sales: that a profile of the stand-in phone offers them, and that their
+// days, prices, discounts and pictures are right.
 #include <algorithm>
 #include <array>
 #include <cmath>

@@ -38,7 +38,7 @@ class SpecialOfferManager : public Singleton<SpecialOfferManager> {
   bool IsPurchased(const std::string& purchaseId) const;   // or sold out for today
 
   // ---- the way there
-  void ShowSaleButton(bool isNewUserBtn);  // new players have another one
+  void ShowSaleButton(bool isNewUserBtn);  // not while the button for new players is shown
   bool IsSeen() const;                     // the player has looked at these offers
   void OnEnableOffers();                   // and does so now
   bool IsCanStartGamePush() const;         // when the game starts
@@ -58,7 +58,7 @@ class SpecialOfferManager : public Singleton<SpecialOfferManager> {
   std::string NotificationKey() const;
 
   OnlineDataBase onlineShopPushData;
-  std::optional<OfferPackInfo> bought_;  // a row as it was sold, which is back to its own product
+  std::optional<OfferPackInfo> bought_;  // a row that was sold as another product
 };
 
 }  // namespace game

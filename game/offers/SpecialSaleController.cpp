@@ -1,7 +1,5 @@
 #include "game/offers/SpecialSaleController.h"
 
-#include <algorithm>
-
 #include "engine/ui/Image.h"
 #include "game/core/EventTimer.h"
 #include "game/core/online/OnlineParameter.h"
@@ -37,10 +35,10 @@ OfferPackInfo* SpecialSaleController::GetOfferPackInfo(const std::string& purcha
 }
 
 void SpecialSaleController::ShowIcon(SceneObject& button) {
+  constexpr Color kGrey{0.54f, 0.58f, 0.66f, 0.7f};
   const SpecialSalePackData* present = activePackData();
   const bool waits = !present || present->IsWaitPackData();
-  button.Find("button_topface/icon")->Get<Image>()->color =
-      waits ? Color{0.54f, 0.58f, 0.66f, 0.7f} : Color::White();
+  button.Find("button_topface/icon")->Get<Image>()->color = waits ? kGrey : Color::White();
   button.Find("button_topface/Time")->Get<UIColor>()->SetColor(waits ? "inkSoft" : "ink");
 }
 

@@ -1,9 +1,7 @@
 #pragma once
 #include <string>
-#include <vector>
 
 #include "game/offers/OfferPackInfo.h"
-#include "game/offers/RewardColumns.h"
 
 namespace game {
 
@@ -17,8 +15,8 @@ class SpecialSaleData : public OfferPackInfo {
 
   bool IsActive() override;
   void Analytic() override;
-  int coin() const;       // that a pack of coins brings
-  int extraCoin() const;  // more than without the sale
+  int coin() const;       // all that a pack of coins brings; 0 for others
+  int extraCoin() const;  // those that only the sale brings
   bool IsCoinBundle() const { return saleType == SaleType::CoinBundle; }
 
   std::string originalPriceCN;  // as the Chinese editions write it

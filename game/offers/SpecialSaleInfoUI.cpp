@@ -10,7 +10,7 @@ namespace game {
 
 FIELDS(SpecialSaleInfoUI, title, note, room, list, line)
 
-static constexpr float kTallest = 800, kSpacing = 16;
+static constexpr float kTallest = 800, kSpacing = 16;  // of the list; canvas units
 
 void SpecialSaleInfoUI::Open(const std::string& name, const std::vector<RewardInfoRef>& contents,
                              const std::string& words) {

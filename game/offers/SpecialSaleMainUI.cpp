@@ -1,6 +1,5 @@
 #include "game/offers/SpecialSaleMainUI.h"
 
-#include "engine/core/Localisation.h"
 #include "engine/ui/Text.h"
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoGameUtils.h"

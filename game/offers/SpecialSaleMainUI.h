@@ -4,10 +4,9 @@
 namespace game {
 
 class OfferPages;
-class SpecialSaleController;
 
-// The special sale. Between two sales it counts down to the next one. What it shows is sold as long
-// as it is open.
+// The special sale. Between two sales it counts down to the next one. Its products can be bought
+// until the window is closed.
 class SpecialSaleMainUI : public OfferWindow {
   COMPONENT(SpecialSaleMainUI, OfferWindow)
  protected:

@@ -70,9 +70,10 @@ void TimedOffer::Refresh() {
     corner->SetName("Mark");
   }
   if (corner) {
+    constexpr float kSign = 44, kWords = 84;  // width of "!" and of "-50%"
     corner->SetActive(!mark.empty());
     corner->GetInChildren<Text>(true)->SetText(mark);
-    corner->transform()->AsRect()->SetWidth(mark.size() > 1 ? 84 : 44);  // "-50%"
+    corner->transform()->AsRect()->SetWidth(mark.size() > 1 ? kWords : kSign);
   }
   ShowIcon(*button_);
 }

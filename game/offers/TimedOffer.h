@@ -11,14 +11,12 @@
 
 namespace game {
 
-// Something that is on for a time: a sale, a gift, an event. While it is open, its icon stands on
-// the right of the zoo with the time that is left; after a run its window may open by itself, so
-// many times a day.
+// An offer that ends: a sale, a gift, an event. While it is open, its icon stands on the right of
+// the zoo with the time that is left. After a run its window may open by itself, some times a day.
 //
-// It stands in the template of its manager, who passes the popup queue's questions on to it:
+// It stands beside its manager, which passes the popup queue's questions on to it:
 //   "TimedOffer": { "block": "Custom_Package_Data", "localTime": true, "window": "CustomPackage",
-//                   "icon": "ui/icons/Gift", "pushDayKey": "CustomPackageDataController_lastPopup"
-//                   }
+//                   "icon": "ui/icons/Gift", "pushDayKey": "CustomPackage_lastPopup" }
 // What is special about an offer goes into a class of its own that derives from this one.
 class TimedOffer : public Component {
   COMPONENT(TimedOffer, Component)

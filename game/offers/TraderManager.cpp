@@ -32,7 +32,7 @@ FIELDS(TraderManager, traderButton, animalDisplayPlatformPrefab, unlockShipLevel
 
 void TraderManager::Initialise() {
   if (KaltoLocalization::IsChinaChannel()) unlockShipLevel = 1;
-  // A player who was that far before there was a trader is told nothing.
+  // A player who has reached that level before is not told of it.
   TraderPopupShown.emplace("TraderPopupShown", IsTraderUnlocked(), PersistenceType::Latest);
 }
 
@@ -115,7 +115,7 @@ std::vector<AnimalVariantMeta*> TraderManager::GetAnimalsOnOffer() const {
   return offers;
 }
 
-// ---- who gets an animal
+// ---- animals that were bought or won
 
 std::string TraderManager::ProductOf(const std::string& animal) {
   return animal.find(kProduct) == std::string::npos ? kProduct + animal : animal;

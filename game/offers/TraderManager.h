@@ -12,13 +12,13 @@ namespace game {
 
 class AnimalVariantMeta;
 
-// Sells animals that the player has not tamed: up to three, drawn anew each day. Whoever gives an
-// animal that somebody bought or won does it here, too.
+// Sells animals that the player has not tamed: up to three, drawn anew each day. Other rooms also
+// ask it to bring an animal that the player has bought or won.
 class TraderManager : public Singleton<TraderManager> {
   COMPONENT(TraderManager, Singleton<TraderManager>)
  public:
   static constexpr const char* kProduct = "iap_animal_";    // and the animal's id
-  static std::string ProductOf(const std::string& animal);  // of a product it stays as it is
+  static std::string ProductOf(const std::string& animal);  // also takes a product, as it is
 
   void Initialise();
   bool IsTraderUnlocked() const;
@@ -32,8 +32,8 @@ class TraderManager : public Singleton<TraderManager> {
 
   // "iap_animal_lion4_sale" sells lion4. Null: the product sells no animal.
   static AnimalVariantMeta* VariantOf(const std::string& product);
-  // Gives the animal that the product names, and shows it once the player is in the zoo. False when
-  // it names none. Who has it already gets nothing.
+  // Gives the animal that the product names, and shows it once the player is in the zoo. False: it
+  // names none. An animal that the player has already does not come again.
   bool OnPurchaseComplete(const std::string& purchaseID);
   void AddAnimalByAnimalId(const std::string& animalId);  // silently
 
@@ -41,7 +41,7 @@ class TraderManager : public Singleton<TraderManager> {
   Ref<SceneObject> traderButton;                 // of the zoo
   Ref<SceneObject> animalDisplayPlatformPrefab;  // turns by its animator what stands on it
   void UpdateTraderButton();                     // and its mark
-  CloudBool CanAnalytic{"mCanAnalytic", PersistenceType::Latest};  // nobody has seen these offers
+  CloudBool CanAnalytic{"mCanAnalytic", PersistenceType::Latest};  // these offers are still unseen
 
  private:
   void GenerateAnimalsOnOffer();

@@ -12,7 +12,7 @@
 #include "game/platform/KaltoNxoiCloud.h"
 #include "game/platform/LoginManager.h"
 #include "game/platform/iCloudManager.h"
-#include "game/run/AnimalCaptureController.h"
+#include "game/run/CapturePhotos.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 
 namespace game {
@@ -75,12 +75,12 @@ bool AnimalCaptureCache::HasImageInLocal(const AnimalVariantMetaBase* animalVari
 }
 std::string AnimalCaptureCache::LocalFile(const AnimalVariantMetaBase* animalVariantMeta) {
   for (const std::string& file : {GetFileName(animalVariantMeta),
-                                  AnimalCaptureController::AnimalSelfieFilePNG(animalVariantMeta)})
+                                  CapturePhotos::AnimalSelfieFilePNG(animalVariantMeta)})
     if (std::filesystem::exists(file)) return file;
   return "";
 }
 std::string AnimalCaptureCache::GetFileName(const AnimalVariantMetaBase* animalVariantMeta) {
-  return AnimalCaptureController::AnimalSelfieFile(animalVariantMeta);
+  return CapturePhotos::AnimalSelfieFile(animalVariantMeta);
 }
 std::string AnimalCaptureCache::GetCloudFileName(const AnimalVariantMetaBase* animalVariantMeta) {
   return animalVariantMeta->id + ".jpg";
@@ -187,7 +187,7 @@ void AnimalCaptureCache::SendWaitingPhotos() {
   const std::string names = SettingsStore::GetString(kWaiting);
   SettingsStore::Delete(kWaiting);
   for (const std::string& name : Split(names, ','))
-    SendPhoto(name, [file = AnimalCaptureController::SELFIE_PATH() + name] {
+    SendPhoto(name, [file = CapturePhotos::SELFIE_PATH() + name] {
       return Assets::ReadFile(file).value_or("");
     });
 }

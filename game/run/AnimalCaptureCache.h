@@ -14,8 +14,8 @@ class AnimalVariantMetaBase;
 // Called once a picture is there, or when it turns out that there is none.
 using ICloudAsyncCall = std::function<void(AnimalVariantMetaBase*)>;
 
-// The pictures that the player took of the animals, for whoever shows them. One that this phone
-// lacks comes from the player's cloud, where each new one is copied to.
+// The pictures that the player took of the animals, for the screens that show them. One that this
+// phone lacks comes from the player's cloud, where each new one is copied to.
 //
 //   AnimalCaptureCache::RefreshAnimalCaptureImage(variant, [=](AnimalVariantMetaBase* variant) {
 //     image->SetSprite(AnimalCaptureCache::Instance()->GetSpriteByKey(variant));

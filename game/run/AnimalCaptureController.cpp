@@ -1,11 +1,8 @@
 #include "game/run/AnimalCaptureController.h"
 
-#include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
-#include "engine/core/Random.h"
-#include "engine/draw/Camera.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UiEvents.h"
@@ -15,7 +12,6 @@
 #include "game/animals/Animal.h"
 #include "game/core/Auto.h"
 #include "game/core/ColorPalette.h"
-#include "game/core/Helper2D.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/TimeManager.h"
 #include "game/core/economy/CoinEffectsManager.h"
@@ -28,10 +24,10 @@
 #include "game/live_events/AOTDManager.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/run/CameraController.h"
-#include "game/run/CameraTarget.h"
+#include "game/run/CapturePhotos.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
-#include "game/run/SelfieCameraCuller.h"
+#include "game/run/SelfieCamera.h"
 #include "game/run/kinds/BossAnimalVariantMeta.h"
 #include "game/run/kinds/NameGenerator.h"
 #include "game/screens/RadialIndicator.h"
@@ -45,24 +41,16 @@
 
 namespace game {
 
-FIELDS(AnimalCaptureController, selfieOffsetY, selfieOffsetX, selfieZoomOffset, cameraNode,
-       tutorialArrows, heartParticles, polaroidImg, polaroidName, animalTitle, animalRarityText,
-       touchStartText, aotdPanel, selfieEnvironmentRoot, stickerCamera, captureUIShowDuration,
+FIELDS(AnimalCaptureController, heartParticles, polaroidImg, polaroidName, animalTitle,
+       animalRarityText, touchStartText, aotdPanel, selfieEnvironmentRoot, captureUIShowDuration,
        selfieInputDelay, recentlyCapturedPopupRoot, recentlyCapturedPopupBacking,
        recentlyCapturedPopupButton, recentlyCapturedPopupImage, recentlyCapturedPopupName,
        recentlyCapturedPopupRarity, recentlyCapturedPopupVariantName,
-       recentlyCapturedPopupVariantDesc, orbitRotationScale, angleRotationScale,
-       releaseRotationScale, rotationResistance, xRotationLimitStart, xRotationLimitEnd,
-       xResistanceLimit, cameraMinHeightStart, cameraMinHeightEnd, zoomScale, minZPos, maxZPos,
-       zoomCollisionOffset, defaultYRotation, yPosScale, yPosOffset)
+       recentlyCapturedPopupVariantDesc)
 HANDLERS(AnimalCaptureController, TakeSelfie, RenameButton, FinishCapture, FinishCaptureZoo,
          CloseWelcome)
 
-void AnimalCaptureController::OnCreate() {
-  for (SelfieCameraCuller* culler : World::FindAll<SelfieCameraCuller>(true))
-    cullers.push_back(culler);
-  nameGen = Get<NameGenerator>();
-}
+void AnimalCaptureController::OnCreate() { nameGen = Get<NameGenerator>(); }
 
 // ---- the ring over the ridden animal
 
@@ -147,6 +135,21 @@ void AnimalCaptureController::NameAnimal(const AnimalVariantMetaBase& variant) {
                             : Localisation::Term(variant.LocalizationTermName()));
 }
 
+// Dust and coins stand still now, and right before the lens they would hide the picture.
+static void ClearTheAir() {
+  const auto settle = [](const Component* stirredUp) {
+    for (ParticleSystem* cloud : stirredUp->GetAllInChildren<ParticleSystem>()) cloud->Clear();
+  };
+  settle(CoinEffectsManager::Instance().get());  // the wallet gets them all the same
+  if (const auto air = GlobalParticleSystem::Instance()) settle(air.get());
+  for (const EffectsEvent* effect : World::FindAll<EffectsEvent>()) settle(effect);
+}
+
+static bool IsFirstLesson(const AnimalVariantMetaBase& variant) {
+  return variant.id == "buffalo0" &&
+         TutorialController::Instance()->activeState != eTutorialState::Inactive;
+}
+
 Routine AnimalCaptureController::CaptureAnimal(bool newAnimal) {
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::ON_ANIMAL_CAPTURE_EVENT);
   if (currentState == CaptureState::selfieTaken) {
@@ -161,10 +164,8 @@ Routine AnimalCaptureController::CaptureAnimal(bool newAnimal) {
   }
   const auto ui = UIController::Instance();
   ui->pauseButton->SetActive(false);
-
   const AnimalVariantMetaBase& ridden = *currentAnimal->animalVariantMeta;
-  const std::string area(ToString(ridden.area()));
-  Report("animalCaught", area, ridden.id);
+  Report("animalCaught", ToString(ridden.area()), ridden.id);
 
   currentState = CaptureState::captured;
   currentAnimal->Capture();
@@ -175,38 +176,49 @@ Routine AnimalCaptureController::CaptureAnimal(bool newAnimal) {
         variant, genderString + ZooManager::Instance()->GetAnimalName(variant->id), true);
     recentlyCapturedAnimals.emplace_back(variant);
   }
-
-  const bool firstLesson = variant->id == "buffalo0" &&
-                           TutorialController::Instance()->activeState != eTutorialState::Inactive;
-  if (firstLesson)
+  if (IsFirstLesson(*variant))
     ReportLesson(SwrveTutorialConstants::STEP_TAMED_BUFFALO,
                  SwrveTutorialNewConstants::STEP_TAMED_BUFFALO);
 
   TimeManager::Instance()->Pause();
   ui->InvokeAnimation(UIController::animTriggerAnimalCapture);
-  inputTimer = selfieInputDelay;
+  const auto camera = Get<SelfieCamera>();
+  camera->inputTimer = selfieInputDelay;
   if (newAnimal) {
-    inputTimer += captureUIShowDuration;
+    camera->inputTimer += captureUIShowDuration;
     animalTitle->SetText(Localisation::Term(variant->LocalizationTermName()));
     aotdPanel->SetActive(variant->usedInAOTD);
     AudioGlobal::FallInLove();
     heartParticles->SetActive(true);
     co_await Auto::WaitUnscaledTime(captureUIShowDuration);
   }
-  SetAnimalRarityText(variant->animalVariantRarity, animalRarityText.get());
+  LookForPicture(*variant);
+}
+
+void AnimalCaptureController::LookForPicture(const AnimalVariantMetaBase& variant) {
+  SetAnimalRarityText(variant.animalVariantRarity, animalRarityText.get());
   AudioGlobal::SwitchToPaused(0.01f);
   heartParticles->SetActive(false);
   UiEvents::SetEnabled(true);
 
   PlaceBackdrop();
-  SetUpSelfieCamera();
+  const auto player = Player::Instance();
+  if (player->babyAnimal) {
+    player->babyAnimal->SetEnabled(false);
+    player->babyAnimal->transform()->SetLocalScale(1);
+  }
+  Get<SelfieCamera>()->Begin();
+  const auto ui = UIController::Instance();
+  ui->showCaptureRing = false;
+  ui->InvokeAnimation(UIController::animTriggerSelfieMode);
+  ClearTheAir();
   AnimalSpawner::Instance()->HideNewIndicators();
-  if (firstLesson) {
+  if (IsFirstLesson(variant)) {
     TutorialController::Instance()->tutorialTextBox->ShowTextBox("Selfie", false);
     ReportLesson(SwrveTutorialConstants::STEP_DISPLAY_SCREENSHOT_UI,
                  SwrveTutorialNewConstants::STEP_DISPLAY_SCREENSHOT_UI);
   }
-  Player::Instance()->GradualRestart();
+  player->GradualRestart();
 }
 
 void AnimalCaptureController::PlaceBackdrop() {
@@ -220,34 +232,6 @@ void AnimalCaptureController::PlaceBackdrop() {
   Log::Info("selfie pos: {} {} {}", place.x, place.y, place.z);
   selfieEnvironmentInstance->SetActive(true);
   selfieEnvironmentInstance->transform()->SetParent(selfieEnvironmentRoot->transform(), true);
-}
-
-void AnimalCaptureController::SetUpSelfieCamera() {
-  const auto player = Player::Instance();
-  const auto ui = UIController::Instance();
-  if (player->babyAnimal) {
-    player->babyAnimal->SetEnabled(false);
-    player->babyAnimal->transform()->SetLocalScale(1);
-  }
-  CameraTarget::Instance()->state = CameraTargetState::selfie;
-  Animator& rig = *CameraController::Instance()->anim;
-  rig.ResetTrigger("camReset");
-  rig.SetTrigger("animalCaptured");
-  ui->showCaptureRing = false;
-  ui->InvokeAnimation(UIController::animTriggerSelfieMode);
-
-  selfieOffsetY->SetLocalEulerAngles({0, defaultYRotation, 0});
-  Helper2D::SetLocalPosY(selfieOffsetY.get(),
-                         player->transform()->position().y * yPosScale + yPosOffset);
-  desiredZoom = 0;
-  tutorialArrows->SetActive(true);
-  // Dust and coins stand still now, and right before the lens they would hide the picture.
-  const auto settle = [](const Component* stirredUp) {
-    for (ParticleSystem* cloud : stirredUp->GetAllInChildren<ParticleSystem>()) cloud->Clear();
-  };
-  settle(CoinEffectsManager::Instance().get());  // the wallet gets them all the same
-  if (const auto air = GlobalParticleSystem::Instance()) settle(air.get());
-  for (const EffectsEvent* effect : World::FindAll<EffectsEvent>()) settle(effect);
 }
 
 void AnimalCaptureController::SetAnimalRarityText(AnimalVariantRarity animalVariantRarity,
@@ -276,5 +260,17 @@ void AnimalCaptureController::SetAnimalRarityText(AnimalVariantRarity animalVari
   }
   show("UH OH", "red");
 }
+
+// ---- what the camera and the photos do
+
+void AnimalCaptureController::UpdateCaptureCamera() { Get<SelfieCamera>()->Update(); }
+void AnimalCaptureController::ResetCamera() {
+  currentState = CaptureState::none;
+  Get<SelfieCamera>()->Reset();
+}
+void AnimalCaptureController::CaptureHighScorePicture() {
+  Get<CapturePhotos>()->CaptureHighScorePicture();
+}
+std::string AnimalCaptureController::SELFIE_PATH() { return CapturePhotos::SELFIE_PATH(); }
 
 }  // namespace game

@@ -7,7 +7,7 @@
 namespace game {
 
 // leadPlayer: ahead of the rider; selfie, customize: at the rider; zoo: at the airship's camera
-// point; transitioning: whoever moves it; reviving: where the rider comes back.
+// point; transitioning: on its way; reviving: where the rider comes back.
 NAMED_ENUM(CameraTargetState, leadPlayer, selfie, zoo, transitioning, customize, reviving)
 
 // The point that the cameras follow.

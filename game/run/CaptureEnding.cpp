@@ -4,6 +4,7 @@
 #include "engine/core/Letters.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "engine/draw/Texture.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/Report.h"
@@ -26,11 +27,14 @@
 #include "game/missions/MissionRewardScreen.h"
 #include "game/platform/ChinaStartMenuConroller.h"
 #include "game/platform/RecordVideoManager.h"
+#include "game/platform/ShareManager.h"
 #include "game/run/AnimalCaptureCache.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/CameraTarget.h"
+#include "game/run/CapturePhotos.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
+#include "game/run/SelfieCamera.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/run/kinds/BossAnimalVariantMeta.h"
 #include "game/run/kinds/NameGenerator.h"
@@ -48,24 +52,11 @@ namespace game {
 
 namespace {
 
-const BossAnimalVariantMeta* RiddenBoss() {
+bool RidesBoss() {
   const auto& steed = Player::Instance()->steed;
-  return steed ? dynamic_cast<const BossAnimalVariantMeta*>(steed->animalVariantMeta.get())
-               : nullptr;
+  return steed && dynamic_cast<const BossAnimalVariantMeta*>(steed->animalVariantMeta.get());
 }
-
-// The animal that the player gets for taming it does.
-bool LivesInZoo(const BossAnimalVariantMeta& boss) {
-  return ZooManager::Instance()->HasAnimal(
-      boss.IsUsingCaptureReplacement() ? boss.GetCapturedReplacementMeta() : &boss);
-}
-
-bool InBossMission() { return BossMissionManager::Instance()->bossMissionActivated(); }
-bool BossChallenge() { return SpecialBossManager::Instance()->bossMissionActivated(); }
-bool BossIsTamed() {
-  const BossAnimalVariantMeta* boss = RiddenBoss();
-  return boss && (InBossMission() || (BossChallenge() && LivesInZoo(*boss)));
-}
+bool InBossChallenge() { return SpecialBossManager::Instance()->bossMissionActivated(); }
 
 // Latin and Cyrillic letters; other scripts have no capitals.
 std::string InCapitals(const std::string& text) {
@@ -88,7 +79,7 @@ std::string InCapitals(const std::string& text) {
 // ---- the photo
 
 void AnimalCaptureController::TakeSelfie() {
-  if (inputTimer >= 0 || photoSequence_.running()) return;
+  if (Get<SelfieCamera>()->inputTimer >= 0 || photoSequence_.running()) return;
   photoSequence_ = StartRoutine(TakePhoto());
   currentState = CaptureState::selfieTaken;
   const eTutorialState lessons = TutorialController::Instance()->activeState;
@@ -103,12 +94,12 @@ void AnimalCaptureController::TakeSelfie() {
 Routine AnimalCaptureController::TakePhoto() {
   AnimalVariantMetaBase* variant = CapturedVariant();
   if (!variant) co_return;
-  if ((InBossMission() || BossChallenge()) && RiddenBoss())
+  if (GM::FightsBoss() && RidesBoss())
     RecordVideoManager::Instance()->showRecordVideoThumbnail(true);
   if (const auto& box = TutorialController::Instance()->tutorialTextBox)
     box->HideTextBox("Selfie", "");
-  tutorialArrows->SetActive(false);
-  // Only who lives in the zoo keeps a name.
+  Get<SelfieCamera>()->tutorialArrows->SetActive(false);
+  // Only animals of the zoo keep a name.
   polaroidName->object()->parent()->Find("Rename")->SetActive(
       ZooManager::Instance()->IsAnimalTamed(variant));
   co_await EndOfFrame();
@@ -118,7 +109,8 @@ Routine AnimalCaptureController::TakePhoto() {
   if (variant->genusName() == GenusName::elephant &&
       ZooManager::Instance()->GetGenusUnlockedVariantsMeta(GenusName::elephant).size() <= 1)
     Report("firstElephantTamed");
-  co_await SaveSelfieImage(variant);
+  co_await Get<CapturePhotos>()->SaveSelfieImage(variant);
+  polaroidImg->SetSprite(AnimalCaptureCache::Instance()->GetSpriteByKey(variant));
 }
 
 void AnimalCaptureController::RenameButton() {
@@ -142,9 +134,17 @@ bool AnimalCaptureController::LeavesPhoto() const {
   return !ShowsPhoto() && photoSequence_.running();
 }
 
+bool AnimalCaptureController::HasTamedBoss() const {
+  if (!isTamed_ || !RidesBoss()) return false;
+  AnimalVariantMetaBase* boss = Player::Instance()->steed->animalVariantMeta.get();
+  return BossMissionManager::Instance()->bossMissionActivated() ||
+         (InBossChallenge() &&
+          ZooManager::Instance()->HasAnimal(BossAnimalVariantMeta::TamedAs(boss)));
+}
+
 void AnimalCaptureController::FinishCapture() {
   if (!ShowsPhoto() || photoSequence_.running()) return;  // a second press
-  if (isTamed_ && BossIsTamed()) return FinishCaptureZoo();
+  if (HasTamedBoss()) return FinishCaptureZoo();
   AudioGlobal::SwitchToUnpaused(0.01f);
   CameraTarget::Instance()->state = CameraTargetState::leadPlayer;
   ResetCamera();
@@ -160,12 +160,19 @@ void AnimalCaptureController::FinishCapture() {
 
 void AnimalCaptureController::FinishCaptureZoo() {
   if (!ShowsPhoto() || photoSequence_.running()) return;
-  photoSequence_ = StartRoutine(isTamed_ && BossIsTamed() ? FinishCaptureBoss()
-                                                          : FinishCaptureZooCoroutine(nullptr));
+  photoSequence_ =
+      StartRoutine(HasTamedBoss() ? FinishCaptureBoss() : FinishCaptureZooCoroutine(nullptr));
 }
 
 void AnimalCaptureController::ClearBackdrop() {
   if (selfieEnvironmentInstance) World::Destroy(selfieEnvironmentInstance.get());
+}
+
+void AnimalCaptureController::ClearSelfieTextures() {
+  polaroidImg->SetSprite(nullptr);
+  ShareManager::Instance()->mShareImgFile.clear();
+  Texture::DropUnused();
+  Sprite::DropUnused();
 }
 
 Routine AnimalCaptureController::FinishCaptureNormal() {
@@ -175,7 +182,7 @@ Routine AnimalCaptureController::FinishCaptureNormal() {
   ui->InvokeAnimation(UIController::animTriggerGameStart);
   AnimalSpawner::Instance()->ShowNewIndicators();
   touchStartText->SetActive(true);
-  ClearSelfieTextures(true);
+  ClearSelfieTextures();
   co_await Auto::WaitUnscaledTime(0.35f);
   // A touch that answers a question holds on to nothing.
   while (!Input::PointerHeld() || GM::IsCovered()) co_await NextFrame();
@@ -190,7 +197,7 @@ Routine AnimalCaptureController::FinishCaptureTutorial() {
   SpecialAnalyticManager::Instance()->MissionOnCompleted(SpecialAnalyticManager::TutorialMissionID);
   co_await Auto::WaitUnscaledTime(0.1f);
   UIController::Instance()->InvokeAnimation(UIController::animTriggerGameStart);
-  ClearSelfieTextures(true);
+  ClearSelfieTextures();
   AnimalSpawner::Instance()->ShowNewIndicators();
   TimeManager::Instance()->Resume();
   co_await CutsceneManager::Instance()->RunHelicopterCutscene();
@@ -209,13 +216,13 @@ Routine AnimalCaptureController::FinishCaptureSavannah() {
   player->steed->anim->SetTrigger("isResetIdle");
   player->SetSittingAnim();
   ui->InvokeAnimation(UIController::animTriggerGameStart);
-  ClearSelfieTextures(true);
+  ClearSelfieTextures();
   co_await Auto::Wait(0.3f);
   if (const auto& rewards = ui->missionRewardScreen) {
     rewards->object()->SetActive(true);
     co_await rewards->ShowMissions(false);
   }
-  GM::Instance()->TransitionGameToZoo(nullptr, false, true, false);
+  GM::Instance()->TransitionGameToZoo({.endsLessons = true});
   Report("firstLessonsDone");
   ReportLesson(SwrveTutorialConstants::STEP_GO_TO_ZOO, SwrveTutorialNewConstants::STEP_GO_TO_ZOO);
   GamePauseManager::Instance()->SetFirstInTech(false);
@@ -233,7 +240,7 @@ Routine AnimalCaptureController::FinishCaptureBoss() {
       if (!mission || !mission->isBossMission() || mission->status == MissionStatus::rewarded)
         continue;
       if (mission->status == MissionStatus::active) {  // the reward counts the others
-        if (BossChallenge()) continue;                 // he is not this mission's boss
+        if (InBossChallenge()) continue;               // he is not this mission's boss
         ++BossMissionManager::Instance()->bossMissionCount();
       }
       missions->RewardMission(progress->slotIdx);
@@ -244,12 +251,12 @@ Routine AnimalCaptureController::FinishCaptureBoss() {
   if (const auto& baby = Player::Instance()->babyAnimal) baby->SetEnabled(true);
   RecordVideoManager::Instance()->showRecordVideoThumbnail(false);
   Ref<AnimalVariantMetaBase> toFocusOn;
-  if (BossChallenge()) {
+  if (InBossChallenge()) {
     toFocusOn = SpecialBossManager::Instance()->GetAnimalVariant();
     UiEvents::SetEnabled(true);
   }
   co_await FinishCaptureZooCoroutine(toFocusOn);
-  ClearSelfieTextures(true);
+  ClearSelfieTextures();
   BossMissionManager::Instance()->DeactivateBossMission();
   SpecialBossManager::Instance()->DeactivateSpecialBossMission();
 }
@@ -265,12 +272,9 @@ Routine AnimalCaptureController::FinishCaptureZooCoroutine(
   const auto gm = GM::Instance();
   gm->EndRun();
   const auto tutorial = TutorialController::Instance();
-  if (tutorial->activeState == eTutorialState::Savannah) {
-    tutorial->SetTutorialState(eTutorialState::Inactive);
-    gm->TransitionGameToZoo(nullptr, false, true, false);
-  } else {
-    gm->TransitionGameToZoo(animalToFocusOnArrival.get(), false, false, false);
-  }
+  const bool endsLessons = tutorial->activeState == eTutorialState::Savannah;
+  if (endsLessons) tutorial->SetTutorialState(eTutorialState::Inactive);
+  gm->TransitionGameToZoo({.animal = animalToFocusOnArrival, .endsLessons = endsLessons});
 }
 
 // ---- the zoo welcomes them

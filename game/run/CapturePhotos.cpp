@@ -1,4 +1,5 @@
-// Pictures of what the player sees: of captured animals, of records, and stickers.
+#include "game/run/CapturePhotos.h"
+
 #include <malloc.h>
 
 #include <algorithm>
@@ -16,12 +17,13 @@
 #include "game/core/Auto.h"
 #include "game/platform/ShareManager.h"
 #include "game/run/AnimalCaptureCache.h"
-#include "game/run/AnimalCaptureController.h"
 #include "game/run/Player.h"
 #include "game/run/Rope.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 
 namespace game {
+
+FIELDS(CapturePhotos, stickerCamera)
 
 namespace {
 
@@ -98,18 +100,16 @@ bool SaveJpeg(const std::string& jpeg, const std::string& filePath) {
 
 }  // namespace
 
-std::string AnimalCaptureController::SELFIE_PATH() { return Device::dataFolder() + "/Selfies/"; }
-std::string AnimalCaptureController::STICKER_PATH() { return Device::dataFolder() + "/Stickers/"; }
-std::string AnimalCaptureController::AnimalSelfieFile(
-    const AnimalVariantMetaBase* animalVariantMeta) {
+std::string CapturePhotos::SELFIE_PATH() { return Device::dataFolder() + "/Selfies/"; }
+std::string CapturePhotos::STICKER_PATH() { return Device::dataFolder() + "/Stickers/"; }
+std::string CapturePhotos::AnimalSelfieFile(const AnimalVariantMetaBase* animalVariantMeta) {
   return SELFIE_PATH() + animalVariantMeta->id + ".jpg";
 }
-std::string AnimalCaptureController::AnimalSelfieFilePNG(
-    const AnimalVariantMetaBase* animalVariantMeta) {
+std::string CapturePhotos::AnimalSelfieFilePNG(const AnimalVariantMetaBase* animalVariantMeta) {
   return SELFIE_PATH() + animalVariantMeta->id + ".png";
 }
 
-Picture AnimalCaptureController::GetSquareTexture(Camera* cam, int sqr, bool transparent) {
+Picture CapturePhotos::GetSquareTexture(Camera* cam, int sqr, bool transparent) {
   if (!cam || !Graphics::available()) return {};
   const TextureRef target = BandTarget(sqr);
   Picture photo{sqr, sqr, {}};
@@ -121,14 +121,13 @@ Picture AnimalCaptureController::GetSquareTexture(Camera* cam, int sqr, bool tra
   return photo;
 }
 
-bool AnimalCaptureController::SaveTextureToFile(const Picture& texture,
-                                                const std::string& filePath) {
+bool CapturePhotos::SaveTextureToFile(const Picture& texture, const std::string& filePath) {
   return !texture.empty() && SaveJpeg(EncodeJpeg(texture, kJpegQuality), filePath);
 }
 
 // One band a frame: all at once would take as long as three frames of a ride. The game and its
 // camera stand still meanwhile, and the flash hides it, so that nothing else is drawn.
-Routine AnimalCaptureController::SaveSelfieImage(Ref<AnimalVariantMetaBase> animalVariantMeta) {
+Routine CapturePhotos::SaveSelfieImage(Ref<AnimalVariantMetaBase> animalVariantMeta) {
   malloc_trim(0);  // what the ride has left free would come on top of the photo
   const TextureRef target = Graphics::available() ? BandTarget(kPhotoSize) : nullptr;
   Picture photo{kPhotoSize, kPhotoSize, {}};
@@ -144,20 +143,10 @@ Routine AnimalCaptureController::SaveSelfieImage(Ref<AnimalVariantMetaBase> anim
   MakeOpaque(photo);
   const std::string jpeg = EncodeJpeg(photo, kJpegQuality);
   SaveJpeg(jpeg, AnimalSelfieFile(animalVariantMeta.get()));
-  const auto cache = AnimalCaptureCache::Instance();
-  cache->SaveImageToICloudAsync(animalVariantMeta.get(), photo, jpeg);
-  polaroidImg->SetSprite(cache->GetSpriteByKey(animalVariantMeta.get()));
+  AnimalCaptureCache::Instance()->SaveImageToICloudAsync(animalVariantMeta.get(), photo, jpeg);
 }
 
-void AnimalCaptureController::ClearSelfieTextures(bool unloadAssets) {
-  polaroidImg->SetSprite(nullptr);
-  ShareManager::Instance()->mShareImgFile.clear();
-  if (!unloadAssets) return;
-  Texture::DropUnused();
-  Sprite::DropUnused();
-}
-
-Routine AnimalCaptureController::CapturePicture(std::string filePath) {
+Routine CapturePhotos::CapturePicture(std::string filePath) {
   co_await Auto::Wait(0.2f);
   co_await EndOfFrame();
   // The herd runs on: all is drawn in one frame, and saved in a later one.
@@ -166,18 +155,18 @@ Routine AnimalCaptureController::CapturePicture(std::string filePath) {
   SaveTextureToFile(photo, filePath);
 }
 
-void AnimalCaptureController::CaptureHighScorePicture() {
+void CapturePhotos::CaptureHighScorePicture() {
   StartRoutine(CapturePicture(SELFIE_PATH() + ShareManager::mHighScoreImg));
 }
 
 // The sticker camera sees the rider's layer in front of pure green.
-void AnimalCaptureController::SaveSticker(const std::string& fileName) {
+void CapturePhotos::SaveSticker(const std::string& fileName) {
+  const Animal& steed = *Player::Instance()->steed;
   const auto putOn = [&](const char* animalLayer, int ropeLayer) {
     const int layer = Layers::Named(animalLayer);
-    currentAnimal->object()->SetLayer(layer);
-    if (currentAnimal->skinnedMeshRenderer)
-      currentAnimal->skinnedMeshRenderer->object()->SetLayer(layer);
-    for (const auto& part : currentAnimal->subRenderers)
+    steed.object()->SetLayer(layer);
+    if (steed.skinnedMeshRenderer) steed.skinnedMeshRenderer->object()->SetLayer(layer);
+    for (const auto& part : steed.subRenderers)
       if (part) part->object()->SetLayer(layer);
     if (const auto& rope = Player::Instance()->rope; rope && rope->meshObject)
       rope->meshObject->SetLayer(ropeLayer);

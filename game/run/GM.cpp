@@ -8,6 +8,7 @@
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/RunAnalyticConstants.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/animals/Animal.h"
 #include "game/core/Auto.h"
@@ -16,6 +17,7 @@
 #include "game/core/TimeManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/sound/AudioGlobal.h"
+#include "game/course/LevelSpawner.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEvent_Christmas.h"
 #include "game/live_events/SpecialBossManager.h"
@@ -65,6 +67,12 @@ ActiveWorldState GM::activeWorldState() const {
   return ActiveWorldState::Normal;
 }
 
+std::string GM::MapLabel() const {
+  return activeWorldState() == ActiveWorldState::Special_Event
+             ? RunAnalyticConstants::START_WINTER_FESTIVAL
+             : ToString(LevelSpawner::Instance()->LoadedArea());
+}
+
 float GM::ShadowDistZoo() { return SettingsManager::RequiresPadding() ? 205 : 180; }
 float GM::ShadowDistGame() { return SettingsManager::RequiresPadding() ? 185 : 160; }
 
@@ -83,7 +91,7 @@ void GM::OnUpdate() {
   if (Input::touchCount() > 0) FindPauseTouch();
   const auto player = Player::Instance();
   if (player->state == PlayerState::crashed || player->state == PlayerState::UI)
-    return;  // the run has ended, and he may show what it has brought
+    return;  // the run has ended, and the rider may show what it has brought
   if (player->state == PlayerState::waitingForStart) fallenAt_ = 0;
   finalRunDist = std::max(player->transform()->position().z + player->cannonDist, fallenAt_);
   const int shown = static_cast<int>(std::ceil(finalRunDist));
@@ -126,7 +134,7 @@ Routine GM::EventsOnceFingersAreUp() {
 }
 
 bool GM::MayOpenScreens() const {
-  const PlayerState rider = Player::Instance()->state;  // UI: he shows something already
+  const PlayerState rider = Player::Instance()->state;  // UI: a screen shows something already
   return gameState == GameState::Zoo ||
          (gameState == GameState::Game &&
           (rider == PlayerState::crashed || rider == PlayerState::UI));

@@ -1,20 +1,14 @@
 // The ways between the zoo and a run. All cover the screen before they take anything away, and
 // uncover it only when the next state is set.
-#include <malloc.h>
-
 #include <utility>
 
 #include "engine/animation/Animator.h"
+#include "engine/app/Memory.h"
 #include "engine/core/Log.h"
-#include "engine/draw/Material.h"
 #include "engine/draw/RenderSettings.h"
-#include "engine/draw/Texture.h"
-#include "engine/ui/CanvasTree.h"
-#include "engine/ui/GlyphAtlas.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
-#include "game/ads_analytics/RunAnalyticConstants.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
 #include "game/airships/CameraTargetZoo.h"
@@ -86,40 +80,9 @@ constexpr float kHighAbove = 100;      // metres: the rider waits there to fall 
 
 Color TransitionColour() { return ColorPalette::Instance()->GetColor("transition"); }
 
-// Forgets the pictures of what is gone, and those that none of the coming screens may need. What is
-// left lies between what was freed: the system only gets that back when it is asked to take it.
-void FreeUnused() {
-  Material::DropUnused();
-  Sprite::DropUnused();
-  Texture::DropUnused();
-  CanvasTree::DropUnseen();
-  GlyphAtlas::DropUnused();
-  Sprite::PackAll();
-  malloc_trim(0);
-}
 Routine FreeUnusedAssets() {
-  FreeUnused();
+  Memory::FreeUnused();
   co_await NextFrame();
-}
-
-// What the coming run begins on: the player's own choice, that of a boss mission, or that of the
-// boss challenge, which goes first.
-AnimalVariantMetaBase* ChooseStartingAnimal() {
-  AnimalVariantMetaBase* animal = ZooManager::Instance()->GetStartingAnimal();
-  if (!animal) {
-    Log::Error("No starting animal meta, cannot start game");
-    return nullptr;
-  }
-  std::string other;
-  if (BossMissionManager::Instance()->bossMissionActivated())
-    other = BossMissionManager::Instance()->startingAnimalId();
-  if (SpecialBossManager::Instance()->bossMissionActivated()) {
-    const std::string id = SpecialBossManager::Instance()->GetActiveStartAnimalId();
-    if (!id.empty()) other = id;
-  }
-  if (!other.empty())
-    if (auto* boss = AnimalManager::Instance()->GetAnimalVariant(other)) animal = boss;
-  return animal;
 }
 
 // All is there; the screen uncovers it next.
@@ -137,11 +100,8 @@ void PlaceRider(Vec3 where) { Player::Instance()->transform()->SetPosition(where
 
 void GM::ApplyStartFromBuff() {
   const auto draw = LuckyDrawManager::Instance();
-  if (BossMissionManager::Instance()->bossMissionActivated() ||
-      SpecialBossManager::Instance()->bossMissionActivated() ||
-      !draw->IsSetBuffValue(BuffType::StartFrom))
-    return;
-  draw->BuffEffectStarFrom(draw->GetLuckydrawBuffValue());
+  if (!FightsBoss() && draw->IsSetBuffValue(BuffType::StartFrom))
+    draw->BuffEffectStarFrom(draw->GetLuckydrawBuffValue());
 }
 
 // ---- zoo to run
@@ -217,7 +177,7 @@ bool GM::GoHomeWithoutWorld() {
   if (area != Area::None) Log::Error("Could not find world animal meta for {0}", ToString(area));
   LeaveSpecialWorlds();
   WorldManager::Instance()->SelectArrivedWorld(ZooAirshipManager::Instance()->lastAirshipLoaded);
-  StartRoutine(GameToZoo(nullptr, false, false, false));
+  StartRoutine(GameToZoo({}));
   return true;
 }
 
@@ -251,7 +211,7 @@ Routine GM::ZooToGame() {
   KTPlaySDKManager::Instance()->SetNotificationEnabled(false);
   AudioGlobal::ZooToGame();
   ui->InvokeAnimation(UIController::animTriggerTransitioning);
-  AnimalVariantMetaBase* startingAnimal = ChooseStartingAnimal();
+  AnimalVariantMetaBase* startingAnimal = Player::StartingAnimal();
   if (!startingAnimal) {
     SetGameState(GameState::Zoo);
     ui->InvokeAnimation(UIController::animTriggerZooOpen);
@@ -299,7 +259,7 @@ Routine GM::ZooToGame() {
   airships->UnloadAirship();
   TextureQualityManager::Instance()->ReleaseCache();
   co_await EndOfFrame();
-  FreeUnused();  // before the world takes its room
+  Memory::FreeUnused();  // before the world takes its room
   cameraTarget->SnapToState(CameraTargetState::leadPlayer);
   rig->SetTrigger("transitionToGame");
   RenderSettings::shadowDistance = ShadowDistGame();
@@ -336,9 +296,7 @@ Routine GM::ZooToGame() {
 }
 
 void GM::CountRun() {
-  const std::string map = activeWorldState() == ActiveWorldState::Special_Event
-                              ? RunAnalyticConstants::START_WINTER_FESTIVAL
-                              : std::string(ToString(LevelSpawner::Instance()->LoadedArea()));
+  const std::string map = MapLabel();
   const auto& steed = Player::Instance()->steed;
   Report("runStarted", steed && steed->animalVariantMeta ? steed->animalVariantMeta->id : "", map);
   ++LassoManager::Instance()->playAllNumber;
@@ -368,7 +326,8 @@ Routine GM::ZooToTutorial() {
   co_await ui->LoadingScreenInByWhiteToBlack(colour, colour, 0.03f, 0.05f);
   Player::Instance()->cannonDist = 0;
   SetGameState(GameState::Transitioning);
-  ZooAirshipManager::Instance()->UnloadAirship();  // who went home too early comes from the zoo
+  ZooAirshipManager::Instance()
+      ->UnloadAirship();  // lessons that were left early go on from the zoo
   CameraTarget::Instance()->SnapCameraToTarget();
   co_await Auto::WaitUnscaledTime(0.05f);
   StartRoutine(FreeUnusedAssets());
@@ -376,11 +335,8 @@ Routine GM::ZooToTutorial() {
   PlaceRider(Vec3(0));
   co_await LevelSpawner::Instance()->LoadWorld(ZooAirshipType::REGULAR, activeWorldState(), false);
   if (GoHomeWithoutWorld()) co_return;
-  AnimalVariantMetaBase* startingAnimal = ZooManager::Instance()->GetStartingAnimal();
-  if (!startingAnimal) {
-    Log::Error("No starting animal meta, cannot start game");
-    co_return;
-  }
+  AnimalVariantMetaBase* startingAnimal = Player::StartingAnimal();
+  if (!startingAnimal) co_return;
   AnimalSpawner::Instance()->CreateStartingPool(startingAnimal);
   RenderSettings::shadowDistance = ShadowDistGame();
   RenderSettings::keepsStill = false;
@@ -469,7 +425,7 @@ Routine GM::GameToGame() {
   if (GoHomeWithoutWorld()) co_return;
 
   AudioGlobal::GameToGame(LevelSpawner::Instance()->LoadedArea());
-  AnimalVariantMetaBase* startingAnimal = ChooseStartingAnimal();
+  AnimalVariantMetaBase* startingAnimal = Player::StartingAnimal();
   if (!startingAnimal) co_return;
   AnimalSpawner::Instance()->CreateStartingPool(startingAnimal);
   player->RestartPlayer(true);
@@ -490,10 +446,10 @@ Routine GM::GameToGame() {
 
 // ---- run to zoo
 
-void GM::TransitionGameToZoo() {
+void GM::LeaveRun(Arrival arrival) {
   if (ways_ > 0) return;
-  if (PushMessageManager::Instance()->CheckIsShowTaskPushDialog([self = Ref<GM>(this)] {
-        if (self) self->TransitionGameToZoo();
+  if (PushMessageManager::Instance()->CheckIsShowTaskPushDialog([self = Ref<GM>(this), arrival] {
+        if (self) self->LeaveRun(arrival);
       })) {
     Log::Info("[GM] Push Message Manager defered transition from Game to Zoo");
     return;
@@ -509,30 +465,19 @@ void GM::TransitionGameToZoo() {
     Report("leftForZooWhilePaused");
   }
   Report("leftForZoo");
-  TransitionGameToZoo(nullptr, false, false, false);
+  TransitionGameToZoo(arrival);
 }
 
-void GM::TransitionGameToZoo(AnimalVariantMetaBase* animalToFocusOnArrival,
-                             bool startCruiseOnReturn, bool firstTimeAfterTutorial,
-                             bool openMapOnArrival) {
+void GM::TransitionGameToZoo(Arrival arrival) {
   if (ways_ > 0) return;
   if (gameState == GameState::Paused) Resume(true);
-  StartRoutine(GameToZoo(animalToFocusOnArrival, startCruiseOnReturn, firstTimeAfterTutorial,
-                         openMapOnArrival));
+  StartRoutine(GameToZoo(std::move(arrival)));
 }
 
-void GM::TransitionGameToZoo(ZooAirshipType airshipType) {
-  if (ways_ > 0) return;
-  homeward_ = airshipType;
-  TransitionGameToZoo();
-}
-
-Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool startCruiseOnReturn,
-                      bool firstTimeAfterTutorial, bool openMapOnArrival) {
+Routine GM::GameToZoo(Arrival arrival) {
   const OnTheWay onTheWay(this);
   const Color colour = TransitionColour();
   const auto ui = UIController::Instance();
-  const auto player = Player::Instance();
   const auto boss = SpecialBossManager::Instance();
   const auto airships = ZooAirshipManager::Instance();
   const auto cameraTarget = CameraTarget::Instance();
@@ -568,10 +513,9 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
   co_await FreeUnusedAssets();
 
   // The airship.
-  ZooAirshipType airshipType =
-      std::exchange(homeward_, std::nullopt).value_or(airships->lastAirshipLoaded);
-  if (animalToFocusOnArrival) {
-    airshipType = AnimalManager::Instance()->GetAnimalAirshipType(animalToFocusOnArrival.get());
+  ZooAirshipType airshipType = arrival.airship.value_or(airships->lastAirshipLoaded);
+  if (arrival.animal) {
+    airshipType = AnimalManager::Instance()->GetAnimalAirshipType(arrival.animal.get());
     popups->IsIngoreGameToZooPopup = true;
   }
   Ref<ZooAirshipBase> airship = airships->LoadAirship(airshipType, ZooTransitionReason::None);
@@ -595,10 +539,10 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
   cameraTarget->SnapToState(CameraTargetState::zoo);
   while (cameraTarget->state == CameraTargetState::transitioning) co_await NextFrame();
   Ref<ZooEnclosureSection> enclosure;
-  if (animalToFocusOnArrival) {
-    enclosure = airship->GetEnclosureForAnimalMeta(animalToFocusOnArrival->baseAnimalMeta().get());
+  if (arrival.animal) {
+    enclosure = airship->GetEnclosureForAnimalMeta(arrival.animal->baseAnimalMeta().get());
     if (enclosure) airship->SelectEnclosure(enclosure.get());
-  } else if (startCruiseOnReturn) {
+  } else if (arrival.startsCruise) {
     Helper2D::SetPosZ(zooCamera->transform(), airship->airshipFront->transform()->position().z);
     popups->IsIngoreGameToZooPopup = true;
   }
@@ -610,18 +554,17 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
   StartRoutine(ui->LoadingScreenOut(colour, gameToZooFadeOutDuration, false));
 
   // What the player should see first.
-  if (!animalToFocusOnArrival && !startCruiseOnReturn && !firstTimeAfterTutorial &&
+  if (!arrival.animal && !arrival.startsCruise && !arrival.endsLessons &&
       KaltoDataManager::Instance()->IsFinishGuideOpenBusiness())
     PromotionIAPManager::Instance()->GetPromotionProduct();
   AutoTuneManager::Instance()->EndZooLoading();
   LassoManager::Instance()->UpdateCurLasso();
   popups->OnGameToZooTransition();
   if (BreedingManager::Instance()->HasSuccessfulBreeds() ||
-      AnimalCaptureController::Instance()->HasRecentlyCapturedAnimals())
+      AnimalCaptureController::Instance()->HasRecentlyCapturedAnimals() || arrival.opensMap)
     popups->IsIngoreGameToZooPopup = true;
-  if (openMapOnArrival) popups->IsIngoreGameToZooPopup = true;
   ui->ShowZooMissions();
-  if (firstTimeAfterTutorial) {
+  if (arrival.endsLessons) {
     airship->currentState = ZooAirshipState::INTERACTABLE;
     co_await airship->OnAirshipTransitionInCompleteCoroutine();
     CutsceneManager::Instance()->StartRoutine(
@@ -629,8 +572,7 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
     GameMoments::Tell(GameMoment::ArrivedAfterRun);
     co_return;
   }
-  zooCamera->EnterZoo(enclosure.get(), startCruiseOnReturn, true, firstTimeAfterTutorial,
-                      openMapOnArrival);
+  zooCamera->EnterZoo(enclosure.get(), arrival.startsCruise, true, false, arrival.opensMap);
   SwrveAnalyitcs::TrigerDeeplink(kBackInTheMenu);
   SwrveAnalyitcs::DelayExecuteTrigerDeeplink();
   GameMoments::Tell(GameMoment::ArrivedAfterRun);

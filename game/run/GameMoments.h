@@ -8,8 +8,7 @@ namespace game {
 // moment.
 enum class GameMoment {
   // The zoo is there, still covered: when the game starts (one line a frame, so that the bar
-  // moves),
-  // after a run, or because the player went to the other airship.
+  // moves), after a run, or because the player went to the other airship.
   ZooAtStart,
   ZooAfterRun,
   ZooOfOtherAirship,

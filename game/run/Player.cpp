@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
 #include "engine/animation/Animator.h"
 #include "engine/app/Screen.h"
@@ -125,11 +124,11 @@ bool Player::IsTouchInPauseArea(const Touch& where) const {
 void Player::HandleTouch(float dt) {
   const bool mayJump = state == PlayerState::riding && canJumpTimer <= 0;
   if (Input::touchCount() == 0) {
-    if (!flickToJump && mayJump && leftFirstAnimal)
-      StartJump(GetAutoAimDirection(transform()->eulerAngles().y));
+    if (!flickToJump && mayJump && leftFirstAnimal) JumpAhead();
     return;
   }
-  const int before = std::exchange(touch, Input::touches().front()).finger;
+  const int before = touch.finger;
+  touch = Input::touches().front();
   // Another finger that was down already goes on without a jerk.
   if (touch.phase == TouchPhase::Began || touch.finger != before) {
     lastTouchPos = flickStart = touch.position;
@@ -138,13 +137,14 @@ void Player::HandleTouch(float dt) {
   if (state == PlayerState::flying && !IsTouchInPauseArea(touch)) {
     Land();
   } else if (touch.phase == TouchPhase::Moved) {
-    if (steed && !IsFlick(dt)) Steer(dt);
+    WatchForFlick(dt);
+    if (steed && flickCount == 0) Steer(dt);
     lastTouchPos = touch.position;
   } else if (touch.phase == TouchPhase::Ended && mayJump) {
     // On a slow phone the dash and its end may come in one frame.
-    if (Clock::usualFrames() > 1.5f) IsFlick(dt);
+    if (Clock::usualFrames() > 1.5f) WatchForFlick(dt);
     if (!flickToJump)
-      StartJump(GetAutoAimDirection(transform()->eulerAngles().y));
+      JumpAhead();
     else if (flickCount > 0)
       FlickJump();
   }
@@ -169,9 +169,9 @@ void Player::Steer(float dt) {
 
 // A finger that dashes upwards means a jump and does not steer. Many slow down before they leave
 // the screen: for so long the dash still counts.
-bool Player::IsFlick(float dt) {
+void Player::WatchForFlick(float dt) {
   constexpr float kSlowsDown = 0.1f;  // seconds
-  if (!flickToJump) return false;
+  if (!flickToJump) return;
   const Vec2 way = (touch.position - lastTouchPos) / Screen::dpi();
   const bool flicks = way.y > std::abs(way.x) * tuning.flickSteepness &&
                       glm::length(way) > flickSpeed * std::max(dt, kShortestFrame);
@@ -179,19 +179,7 @@ bool Player::IsFlick(float dt) {
     flickCount = 1 + RoundToInt(kSlowsDown / std::max(dt, kShortestFrame));
   else if (flickCount > 0)
     --flickCount;
-  return flickCount > 0;
 }
-
-void Player::FlickJump() {
-  const Vec2 way = touch.position - flickStart;
-  if (glm::length(way) / Screen::dpi() <= tuning.flickLength) return;
-  const bool straight = Tutorial()->activeState == eTutorialState::Active &&
-                        Tutorial()->currentTutorialStage <= eTutorialStage::STEP_RIDE_BUFF;
-  angle = straight ? 0 : GetAutoAimDirection(YawOf(way.x, way.y) * 0.5f);
-  StartJump(angle);
-}
-
-void Player::StartJump(float yaw) { StartRoutine(Jump(yaw, false, false, false)); }
 
 // ---- on an animal
 
@@ -233,53 +221,17 @@ void Player::TutorialStartMeter(float dt) {
 
 // ---- the jump
 
-Routine Player::Jump(float yaw, bool crashed, bool ignoreJumpOverride, bool isSuperJump) {
-  while (wombatCapturing) co_await NextFrame();
-
-  const auto upgrades = UpgradeManager::Instance();
-  const float height = upgrades->GetGlobalUpgrade(UpgradeKeys::jumpHeight).Value() *
-                       upgrades->GetCompanionUpgrade(UpgradeKeys::babyJumpHeightMultiplier).Value();
-  const float better = steed->VipStat(UpgradeKeys::jumpHigherAndFasterModifier);
-  const eTutorialState tutorial = Tutorial()->activeState;
-  const bool stuck = tutorial == eTutorialState::CharacterSelect ||
-                     steed->state == AnimalState::falling ||
-                     (tutorial == eTutorialState::Active &&
-                      Tutorial()->currentTutorialStage == eTutorialStage::STEP_PERSON_RUN);
-  if (!stuck && steed->hasJumpOverride && !ignoreJumpOverride) {
-    steed->JumpOverride(yaw);
-  } else if (!stuck) {
-    AudioGlobal::PlayerJump();
-    anim->SetTrigger("isJumping");
-    yVelocity = height * (steed->playerJumpHeightMultiplier + better);
-    jumpSpeed = GetJumpSpeed();
-    if (isSuperJump) {
-      yVelocity *= tuning.superJumpHeight;
-      jumpSpeed *= tuning.superJumpSpeed;
-    }
-    // The flight follows this heading; what the animal makes of it is for those who predict it.
-    transform()->SetEulerAngles({0, yaw, 0});
-    jumpAngle = steed->JumpAngleOverride(yaw);
-    state = PlayerState::flying;
-    jumpPoint = lastJumpPosition = transform()->position();
-    leftFirstAnimal = true;
-    steed->LeaveAnimal(crashed, true);
-    lastAnimalRidden = steed;
-    co_await Seconds(tuning.lassoDelay);
-    if (state == PlayerState::flying) landingRange->object()->SetActive(true);
-  }
-  AudioGlobal::EmitSpecialStop(steed.get());
+void Player::JumpAhead() {
+  StartRoutine(Jump(GetAutoAimDirection(transform()->eulerAngles().y), false, false, false));
 }
 
-float Player::GetJumpSpeed() {
-  const float companion =
-      UpgradeManager::Instance()->GetCompanionUpgrade(UpgradeKeys::babyJumpSpeedMultiplier).Value();
-  float forward =
-      companion * (maxSpeed + jumpLeapAcceleration) *
-      (steed->playerJumpSpeedMultiplier + steed->VipStat(UpgradeKeys::jumpHigherAndFasterModifier));
-  const float runSpeed = steed->runSpeedUpgraded();
-  if (runSpeed > 1) forward *= runSpeed;
-  return forward + steed->VipStat(UpgradeKeys::waterSpeedMultiplier) * steed->waterSpeedMultiplier *
-                       forward * steed->wetness * tuning.wetJumpSpeed;
+void Player::FlickJump() {
+  const Vec2 way = touch.position - flickStart;
+  if (glm::length(way) / Screen::dpi() <= tuning.flickLength) return;
+  const bool straight = Tutorial()->activeState == eTutorialState::Active &&
+                        Tutorial()->currentTutorialStage <= eTutorialStage::STEP_RIDE_BUFF;
+  angle = straight ? 0 : GetAutoAimDirection(YawOf(way.x, way.y) * 0.5f);
+  StartRoutine(Jump(angle, false, false, false));
 }
 
 float Player::GetAutoAimDirection(float flickAngle) {
@@ -303,6 +255,58 @@ float Player::GetAutoAimDirection(float flickAngle) {
   if (animal && !animal->autoaimIgnoreMovement)  // where it will be in a second
     aim += Heading(animal->currentAngle) * animal->speed;
   return LerpAngle(flickAngle, yawTo(aim), autoAimCompensationAmount);
+}
+
+Routine Player::Jump(float yaw, bool crashed, bool ignoreJumpOverride, bool isSuperJump) {
+  while (wombatCapturing) co_await NextFrame();
+
+  const eTutorialState tutorial = Tutorial()->activeState;
+  const bool stuck = tutorial == eTutorialState::CharacterSelect ||
+                     steed->state == AnimalState::falling ||
+                     (tutorial == eTutorialState::Active &&
+                      Tutorial()->currentTutorialStage == eTutorialStage::STEP_PERSON_RUN);
+  if (!stuck && steed->hasJumpOverride && !ignoreJumpOverride) {
+    steed->JumpOverride(yaw);
+  } else if (!stuck) {
+    TakeOff(yaw, crashed, isSuperJump);
+    co_await Seconds(tuning.lassoDelay);
+    if (state == PlayerState::flying) landingRange->object()->SetActive(true);
+  }
+  AudioGlobal::EmitSpecialStop(steed.get());
+}
+
+void Player::TakeOff(float yaw, bool crashed, bool isSuperJump) {
+  const auto upgrades = UpgradeManager::Instance();
+  AudioGlobal::PlayerJump();
+  anim->SetTrigger("isJumping");
+  yVelocity = upgrades->GetGlobalUpgrade(UpgradeKeys::jumpHeight).Value() *
+              upgrades->GetCompanionUpgrade(UpgradeKeys::babyJumpHeightMultiplier).Value() *
+              (steed->playerJumpHeightMultiplier +
+               steed->VipStat(UpgradeKeys::jumpHigherAndFasterModifier));
+  jumpSpeed = GetJumpSpeed();
+  if (isSuperJump) {
+    yVelocity *= tuning.superJumpHeight;
+    jumpSpeed *= tuning.superJumpSpeed;
+  }
+  transform()->SetEulerAngles({0, yaw, 0});
+  jumpAngle = steed->JumpAngleOverride(yaw);  // by which the herd makes room
+  state = PlayerState::flying;
+  jumpPoint = lastJumpPosition = transform()->position();
+  leftFirstAnimal = true;
+  steed->LeaveAnimal(crashed, true);
+  lastAnimalRidden = steed;
+}
+
+float Player::GetJumpSpeed() {
+  const float companion =
+      UpgradeManager::Instance()->GetCompanionUpgrade(UpgradeKeys::babyJumpSpeedMultiplier).Value();
+  float forward =
+      companion * (maxSpeed + jumpLeapAcceleration) *
+      (steed->playerJumpSpeedMultiplier + steed->VipStat(UpgradeKeys::jumpHigherAndFasterModifier));
+  const float runSpeed = steed->runSpeedUpgraded();
+  if (runSpeed > 1) forward *= runSpeed;
+  return forward + steed->VipStat(UpgradeKeys::waterSpeedMultiplier) * steed->waterSpeedMultiplier *
+                       forward * steed->wetness * tuning.wetJumpSpeed;
 }
 
 void Player::SetJumpCoins(float rate) {
@@ -336,7 +340,10 @@ void Player::FlyStep(float dt) {
     }
   }
 
-  if (!coinsInAir) return;
+  if (coinsInAir) DropCoins(dt);
+}
+
+void Player::DropCoins(float dt) {
   coinsInAirTimer -= dt;
   if (coinsInAirTimer >= 0) return;
   if (lastAnimalRidden && lastAnimalRidden->animalVariantMeta)

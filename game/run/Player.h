@@ -20,6 +20,7 @@ class ParticleSystem;
 namespace game {
 
 class Animal;
+class AnimalVariantMetaBase;
 class BabyAnimal;
 class EffectsEvent;
 class LandingRange;
@@ -48,10 +49,10 @@ class Player : public Singleton<Player> {
   void Land();  // on the animal that the lasso range has chosen, if any
   Routine LandingSequence(Ref<Animal> landOn);
   void Ride(Animal* a, bool startingAnimal);
+  void CountLanding();  // for the missions, also those of a season
   void LandingShockwave(bool spawnEffect);
   void SendBuckShockWave();
-  // By the steed and the landings so far.
-  void RefreshLasso();
+  void RefreshLasso();              // its size follows from the steed and the landings so far
   void SetPlayerBuckAnim(float t);  // 0 to 1, the way through one buck
   void SetSittingAnim();
   void CountSmashed(Obstacle* obstacle);  // for missions and statistics
@@ -62,7 +63,7 @@ class Player : public Singleton<Player> {
   void MountedCrash(bool hitHighObstacle, const std::string& szObstacleType, bool withoutCrashAnim);
   void FallCrash();
   void EatenCrash();
-  Routine Bounce();  // off the ground, instead of a crash
+  void Bounce();  // off the ground, instead of a crash
 
   // ---- fire and boost
   void StartFire();
@@ -73,6 +74,9 @@ class Player : public Singleton<Player> {
 
   // ---- the run
   void RestartPlayer(bool waitToStart);
+  // What the coming run begins on: the player's own choice, that of a boss mission, or that of the
+  // boss challenge, which goes first. Null, and an error, when there is none.
+  static AnimalVariantMetaBase* StartingAnimal();
   void SpawnStartingAnimal();
   void SpawnCompanionAnimal();
   void InitCompanionAnimal();
@@ -87,8 +91,7 @@ class Player : public Singleton<Player> {
   // ---- the revive
   void UpdateSafePosition();
   Vec3 FindSafeSpawnPlace(float startZ);  // zero: there is none
-  // Whether so many metres ahead are free, and beside him.
-  bool TestSpawnPoint(Vec3 p) const;
+  bool TestSpawnPoint(Vec3 p) const;      // nothing stands there, nor on the way ahead
   void SetupRevivePoint();
   void RevivePlayer();
   Routine ReviveBirdSequence(float reviveDelay, Vec3 reviveLocation);
@@ -109,7 +112,7 @@ class Player : public Singleton<Player> {
   float GetSteeringSensitivity() const { return steeringSensitivity; }
   bool IsTouchInPauseArea(const Touch& where) const;
   void ForceLastTouchPos(Vec2 pos) { lastTouchPos = pos; }
-  void TakeFinger();  // steering begins where it lies now
+  void TakeFinger();  // a finger that is already down steers from where it lies
   bool IsGroundAtLocation(Vec3 pos) const;
 
   // ---- state and links
@@ -154,7 +157,9 @@ class Player : public Singleton<Player> {
   Vec3 jumpPoint{0};
   float jumpAngle = 0;
   Vec3 lastJumpPosition{0};  // zero: none since the start or the revive
-  bool leftFirstAnimal = false, willBeLanding = false, landingStarted = false;
+  bool leftFirstAnimal = false;
+  bool willBeLanding = false;    // the lasso is being thrown; the rider still flies
+  bool landingStarted = false;   // the first one of the run, out of the sky
   bool wombatCapturing = false;  // a jump waits for its end
   float autoAimRadius = 0, autoAimDistance = 0, autoAimMaxAngle = 0;
   float autoAimCompensationAmount = 0;
@@ -209,16 +214,19 @@ class Player : public Singleton<Player> {
   void OnTriggerExit(Collider* other) override;
 
  private:
-  void EndFlight();  // the lasso's ring and the slow motion go
   void GrowSpeedScale(float dt);
   void HandleTouch(float dt);
   void Steer(float dt);
-  bool IsFlick(float dt);
-  void FlickJump();
-  void StartJump(float yaw);
+  void WatchForFlick(float dt);
   void RideStep(float dt);
   void TutorialStartMeter(float dt);
+  void JumpAhead();
+  void FlickJump();
+  void TakeOff(float yaw, bool crashed, bool isSuperJump);
   void FlyStep(float dt);
+  void DropCoins(float dt);
+  void Shockwave(float ahead, float radius, bool isSeen);  // metres; of the steed
+  void EndFlight();  // the lasso's ring and the slow motion go
   void FallStep(float dt);
   void CountRun(float dt);
   void FollowSteed();

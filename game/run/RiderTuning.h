@@ -20,7 +20,8 @@ struct RiderTuning {
   float shockwaveAhead = 0, buckShockwaveRadius = 0, buckShockwaveAhead = 0;
   // crashes
   float safeMetres = 0, crashGravity = 0, crashSlide = 0, deepestCrash = 0;
-  float groundCrashDelay = 0, crashDelay = 0;
+  float groundCrashDelay = 0, crashDelay = 0, slideTime = 0;
+  float wallSlowdown = 0, wallSlowTime = 0;
   // the start of a run, and the way back into it
   float startHeight = 0, startFrom = 0, startAt = 0, startTime = 0, standUpSpeed = 0;
   float checkpointMetres = 0, reviveReach = 0, reviveStep = 0;
@@ -32,8 +33,8 @@ RECORD(RiderTuning, turnPerInch, hardTurn, hardTurnDrag, flickLength, flickSteep
        superJumpHeight, superJumpSpeed, wetJumpSpeed, lassoDelay, gravity, gravityBelowGround,
        deepestFlight, targetSlowdown, searchSlowdown, castTime, pullTime, landingSpeed,
        shockwaveAhead, buckShockwaveRadius, buckShockwaveAhead, safeMetres, crashGravity,
-       crashSlide, deepestCrash, groundCrashDelay, crashDelay, startHeight, startFrom, startAt,
-       startTime, standUpSpeed, checkpointMetres, reviveReach, reviveStep, restartGain, restartDone,
-       birdStart, birdEnd, birdHeight, birdTime)
+       crashSlide, deepestCrash, groundCrashDelay, crashDelay, slideTime, wallSlowdown,
+       wallSlowTime, startHeight, startFrom, startAt, startTime, standUpSpeed, checkpointMetres,
+       reviveReach, reviveStep, restartGain, restartDone, birdStart, birdEnd, birdHeight, birdTime)
 
 }  // namespace game

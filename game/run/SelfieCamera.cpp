@@ -1,7 +1,5 @@
-// The camera with which the player looks for a good picture of a captured animal. One finger turns
-// it around the animal, a flick sets it spinning, two fingers pinch it nearer; it springs back from
-// above and from the ground, and stays in front of walls. Game time stands still meanwhile, so all
-// of this counts real time. Velocities are degrees a frame at the target frame rate.
+#include "game/run/SelfieCamera.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -11,15 +9,21 @@
 #include "engine/core/Clock.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
-#include "game/animals/Animal.h"
+#include "engine/scene/World.h"
 #include "game/core/Helper2D.h"
 #include "game/course/Obstacle.h"
-#include "game/run/AnimalCaptureController.h"
 #include "game/run/CameraController.h"
 #include "game/run/CameraTarget.h"
+#include "game/run/Player.h"
 #include "game/run/SelfieCameraCuller.h"
 
 namespace game {
+
+FIELDS(SelfieCamera, tutorialArrows, selfieOffsetY, selfieOffsetX, selfieZoomOffset, cameraNode,
+       orbitRotationScale, angleRotationScale, releaseRotationScale, rotationResistance,
+       xRotationLimitStart, xRotationLimitEnd, xResistanceLimit, cameraMinHeightStart,
+       cameraMinHeightEnd, zoomScale, minZPos, maxZPos, zoomCollisionOffset, defaultYRotation,
+       yPosScale, yPosOffset)
 
 namespace {
 
@@ -32,25 +36,46 @@ float ClampBetween(float v, float a, float b) { return Clamp(v, std::min(a, b), 
 
 }  // namespace
 
-void AnimalCaptureController::UpdateCaptureCamera() {
+void SelfieCamera::Begin() {
+  CameraTarget::Instance()->state = CameraTargetState::selfie;
+  Animator& rig = *CameraController::Instance()->anim;
+  rig.ResetTrigger("camReset");
+  rig.SetTrigger("animalCaptured");
+  selfieOffsetY->SetLocalEulerAngles({0, defaultYRotation, 0});
+  const float saddle = Player::Instance()->transform()->position().y;
+  Helper2D::SetLocalPosY(selfieOffsetY.get(), saddle * yPosScale + yPosOffset);
+  desiredZoom = 0;
+  tutorialArrows->SetActive(true);
+}
+
+void SelfieCamera::Reset() {
+  CameraController::Instance()->anim->SetTrigger("camReset");
+  selfieOffsetY->SetLocalEulerAngles({0, 0, 0});
+  Helper2D::SetLocalPosY(selfieOffsetY.get(), 0);
+  selfieOffsetX->SetLocalEulerAngles({0, 0, 0});
+  Helper2D::SetLocalPosZ(selfieZoomOffset.get(), 0);
+  for (SelfieCameraCuller* culler : World::FindAll<SelfieCameraCuller>(true))
+    culler->ClearCulling();
+}
+
+void SelfieCamera::Update() {
   const float dt = Clock::unscaledDt();
   ReadTouches();
   inputTimer -= dt;
-  if (inputTimer >= 0) {
-    if (input) {
-      previousInput = inputPos;
-      RememberPoint(inputPos);
-    } else if (inputDown) {
-      BeginPoints(inputPos);
-    }
-  } else {
-    TurnCamera(dt);
+  if (inputTimer < 0) {
+    FollowFirstFinger(dt);
+    PinchOrTurn(dt);
+  } else if (input) {  // a drag that has begun by now goes on later
+    previousInput = inputPos;
+    RememberPoint(inputPos);
+  } else if (inputDown) {
+    BeginPoints(inputPos);
   }
   // While the card of a new animal stands, it still looks on as in the ride.
-  if (CameraTarget::Instance()->state == CameraTargetState::selfie) KeepCameraClear();
+  if (CameraTarget::Instance()->state == CameraTargetState::selfie) KeepClear();
 }
 
-void AnimalCaptureController::ReadTouches() {
+void SelfieCamera::ReadTouches() {
   inputDown = input = inputUp = input1Down = input1 = input1Up = false;
   inputPos = inputPos1 = {0, 0};
   const auto read = [](const Touch& touch, bool& down, bool& held, bool& up, Vec2& position) {
@@ -64,13 +89,13 @@ void AnimalCaptureController::ReadTouches() {
   if (touches.size() > 1) read(touches[1], input1Down, input1, input1Up, inputPos1);
 }
 
-void AnimalCaptureController::BeginPoints(Vec2 at) {
+void SelfieCamera::BeginPoints(Vec2 at) {
   previousInput = at;
   prevTouchPoints.assign(1, at);
 }
 
 // True once there were more than are kept: the finger is really dragging.
-bool AnimalCaptureController::RememberPoint(Vec2 at) {
+bool SelfieCamera::RememberPoint(Vec2 at) {
   prevTouchPoints.push_back(at);
   if (prevTouchPoints.size() <= kPointsKept) return false;
   prevTouchPoints.erase(prevTouchPoints.begin());
@@ -78,13 +103,13 @@ bool AnimalCaptureController::RememberPoint(Vec2 at) {
 }
 
 // Another finger goes on with the drag, without a jump.
-void AnimalCaptureController::HandOver(Vec2 to) {
+void SelfieCamera::HandOver(Vec2 to) {
   previousInput = to;
   orbitVelocity = angleVelocity = 0;
   prevTouchPoints.clear();
 }
 
-void AnimalCaptureController::TurnCamera(float dt) {
+void SelfieCamera::FollowFirstFinger(float dt) {
   elasticForce = 0;
   deltaAngle = DeltaAngle(0, selfieOffsetX->localEulerAngles().x);
   if (inputDown) {
@@ -101,7 +126,9 @@ void AnimalCaptureController::TurnCamera(float dt) {
     orbitVelocity = orbitRotationScale * speed.x;
     angleVelocity = angleRotationScale * speed.y;
   }
+}
 
+void SelfieCamera::PinchOrTurn(float dt) {
   const int fingers = Input::touchCount();
   if (fingers > 1 && inputUp) HandOver(inputPos1);
   if (input1Down) {
@@ -123,7 +150,7 @@ void AnimalCaptureController::TurnCamera(float dt) {
   if (fingers != 1) zoomEngaged = fingers > 1;
 }
 
-void AnimalCaptureController::Drag(float dt) {
+void SelfieCamera::Drag(float dt) {
   const Vec2 moved =
       (inputPos - previousInput) / Screen::dpi() / std::max(kShortestFrame, dt) / 60.0f;
   orbitVelocity = moved.x * orbitRotationScale;
@@ -136,7 +163,7 @@ void AnimalCaptureController::Drag(float dt) {
   if (RememberPoint(inputPos) && tutorialArrows) tutorialArrows->SetActive(false);
 }
 
-void AnimalCaptureController::SpinFreely(float dt) {
+void SelfieCamera::SpinFreely(float dt) {
   // How far beyond a limit: what still pushes there fades, and a spring pushes back.
   const auto resist = [&](float at, float start, float end, float push, bool pushesOn) {
     elasticForce = Helper2D::Map(at, start, end, 0, push);
@@ -153,7 +180,7 @@ void AnimalCaptureController::SpinFreely(float dt) {
     *v = MoveTowards(*v, 0, std::abs(*v * rotationResistance * dt));
 }
 
-void AnimalCaptureController::KeepCameraClear() {
+void SelfieCamera::KeepClear() {
   direction = FromEuler({selfieOffsetX->eulerAngles().x, selfieOffsetY->eulerAngles().y, 0}) *
               Vec3(0, 0, -1);
   float zoom = desiredZoom;
@@ -166,17 +193,6 @@ void AnimalCaptureController::KeepCameraClear() {
     if (!wall || !wall->isFallEdge) zoom = std::max(zoom, collisionZoom);
   }
   Helper2D::SetLocalPosZ(selfieZoomOffset.get(), zoom);
-}
-
-void AnimalCaptureController::ResetCamera() {
-  CameraController::Instance()->anim->SetTrigger("camReset");
-  currentState = CaptureState::none;
-  selfieOffsetY->SetLocalEulerAngles({0, 0, 0});
-  Helper2D::SetLocalPosY(selfieOffsetY.get(), 0);
-  selfieOffsetX->SetLocalEulerAngles({0, 0, 0});
-  Helper2D::SetLocalPosZ(selfieZoomOffset.get(), 0);
-  for (const Ref<SelfieCameraCuller>& culler : cullers)
-    if (culler) culler->ClearCulling();
 }
 
 }  // namespace game

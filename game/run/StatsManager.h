@@ -4,8 +4,8 @@
 
 namespace game {
 
-// The player's totals over all runs. Whoever sees an event adds to them; the next save of the game
-// carries them.
+// The player's totals over all runs. The rooms where something happens add to them; the next save
+// of the game carries them.
 class StatsManager : public Singleton<StatsManager> {
   COMPONENT(StatsManager, Singleton<StatsManager>)
  public:

@@ -19,8 +19,7 @@ class UpgradeContainer {
     UpgradeValue value;
     bool made = false;
   };
-  std::array<Entry, 81> upgrades_;
-  static_assert(static_cast<int>(UpgradeKeys::lassoSlowerEnergyDrain) == 80);
+  std::array<Entry, kUpgradeKeys> upgrades_;
 };
 
 }  // namespace game

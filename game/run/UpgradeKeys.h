@@ -34,5 +34,6 @@ NAMED_ENUM(UpgradeKeys, spawnChance, rideLength, rareSkinChance, smashStrength, 
            babyGlobalSlowerEnergyDrainOlympus, babyGlobalSlowerEnergyDrainInsect,
            webSlowdownScaleModifier, babyGlobalSlowerEnergyDrainGreatWall, direction, durricane,
            noNarrow, lassoCoinMultiplier, lassoSlowerEnergyDrain)
+constexpr size_t kUpgradeKeys = static_cast<size_t>(UpgradeKeys::lassoSlowerEnergyDrain) + 1;
 
 }  // namespace game

@@ -9,7 +9,7 @@
 namespace game {
 
 // Knows where every stat starts, and keeps those that hold for all animals. Nothing here is saved:
-// whoever owns a modifier applies it again at the next start.
+// the owners of modifiers apply them again at the next start.
 //   UpgradeManager::Instance()->GetGlobalUpgrade(UpgradeKeys::lassoSize).Value()
 //   variant->animalUpgrades().GetUpgrade(UpgradeKeys::rideLength).Value()
 class UpgradeManager : public Singleton<UpgradeManager> {
@@ -25,8 +25,8 @@ class UpgradeManager : public Singleton<UpgradeManager> {
   void OnCreate() override;
 
  private:
-  std::map<std::string, float> startValues;  // of the rider's own stats
-  std::array<UpgradeValue, 81> upgrades_;    // where each stat starts; never changed
+  std::map<std::string, float> startValues;          // of the rider's own stats
+  std::array<UpgradeValue, kUpgradeKeys> upgrades_;  // where each stat starts; never changed
 };
 
 }  // namespace game

@@ -74,7 +74,7 @@ void AdToIAP_DoubleCoins::OnUpdate() {
 
 // ---- what it brings
 
-// Once for each run, whoever asks.
+// Once for each run.
 void AdToIAP_DoubleCoins::DoubleCoins() {
   const int coins = std::exchange(runCoins_, 0);
   if (coins <= 0) return;

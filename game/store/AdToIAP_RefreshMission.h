@@ -36,10 +36,11 @@ class AdToIAP_RefreshMission : public AdToIAP_Singleton<AdToIAP_RefreshMission> 
   int refreshCount = 0;              // missions that a payment brings
 
   CloudInt RefreshMissionCount{"iSupportRefreshCount", PersistenceType::Latest};  // that are left
-  CloudInt CurrentIapPurchaseCount{"_RefreshMissionCount",
-                                   PersistenceType::Latest};  // of this day:
+  // Payments on the day that the second one names.
+  CloudInt CurrentIapPurchaseCount{"_RefreshMissionCount", PersistenceType::Latest};
   CloudInt RefreshMissionCountDay{"_RefreshMissionCountDay", PersistenceType::Latest};
-  CloudInt UseFreeRefreshMissionDay{"_UseFreeRefreshDay", PersistenceType::Latest};  // for coins
+  // The last day on which the player took the mission for coins.
+  CloudInt UseFreeRefreshMissionDay{"_UseFreeRefreshDay", PersistenceType::Latest};
   Ref<ChinaChannelPanel> refreshInfoView;
   int shownAt_ = 0;  // second
 };

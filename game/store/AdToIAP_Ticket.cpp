@@ -5,7 +5,6 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/save/Cloud.h"
-#include "game/zoo/ZooManager.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 
 namespace game {
 
-// Twice the visitors of one cruise. A video brings them in all editions: nobody is asked to pay any
-// more, but who has paid gets them.
+// Twice the visitors of one cruise. A video brings them in all editions: they are no longer sold,
+// but a player who has paid gets them.
 class AdToIAP_Ticket : public AdToIAP_Singleton<AdToIAP_Ticket> {
   COMPONENT(AdToIAP_Ticket, AdToIAP_Singleton<AdToIAP_Ticket>)
  public:

@@ -18,8 +18,8 @@ struct BoughtTour {
   static const BoughtTour* Of(const std::string& id);  // of a pack or a product; null: it has none
 
   int Coins(float more = 0) const;  // 0.5: half as many again
-  // What was paid for, all in the save. Tells how many coins came: what is restored brings none,
-  // they have been spent once.
+  // Gives what was paid for, and returns how many coins came. A restored tour brings nothing: its
+  // coins have been spent.
   int Give(const std::string& purchaseId, const std::string& sourceType, bool isSale = false,
            float more = 0) const;
   void Invite(bool isSale) const;  // the visitors, once the player is in the zoo

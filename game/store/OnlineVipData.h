@@ -18,7 +18,7 @@ class OnlineVipData : public OnlineDataBase {
   bool IsBeforeLevel1HomeBtnOpen() const { return beforeLevel1Enable.IsEnable(); }
 
   VipEnclosureOpenType vipEnclosureOpenType = VipEnclosureOpenType::None;
-  OnlineDataBase beforeLevel1Enable;  // the zoo's VIP button for those who are none yet
+  OnlineDataBase beforeLevel1Enable;  // the zoo has the VIP button before the first level
 };
 
 }  // namespace game

@@ -58,12 +58,14 @@ void PayGroup::RefreshPayGroup(const std::string& productId) {
 // ---- the buttons
 
 void PayGroup::Refresh() {
+  constexpr double kQuickAbove = 0.1;  // the price, in yuan; less is paid by text message
   const ProductData* data = PaymentManager::Instance()->GetProductData(_shopRefresh->purchaseId);
   if (!data) return;  // none yet
   const auto ways = PayGroupManager::Instance();
   const std::string& id = data->product.productId;
   const bool isPurchased = IsPurchased(id),
-             isQuick = !isPurchased && ways->IsSupportQuickPay() && data->product.price > 0.1,
+             isQuick =
+                 !isPurchased && ways->IsSupportQuickPay() && data->product.price > kQuickAbove,
              isSms = !isPurchased && ways->IsSupportPayType(PayType::PayTypeSMS) &&
                      data->IsSupprotMicropayment;
   quickButton->object()->SetActive(isQuick);

@@ -11,7 +11,7 @@ class PriceButton;
 class ShopRefresh;
 
 // The buttons under what is for sale: one for quick payments and, in Chinese editions, one for text
-// messages, as far as the shop has them, or none but the word that the player owns it already.
+// messages, as far as the shop has them. What the player owns only says so.
 //   { "template": "ui/store/PayGroup" }
 class PayGroup : public Component {
   COMPONENT(PayGroup, Component)

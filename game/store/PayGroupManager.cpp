@@ -42,7 +42,7 @@ int PayGroupManager::QuickWays() const {
 
 int PayGroupManager::GetExtraCoinsValue() const { return OnlineParameter::GetBonusGifeValue(); }
 int PayGroupManager::GetQuickRadio() const {
-  constexpr int kMore = 30;
+  constexpr int kMore = 30;  // percent
   return KaltoLocalization::IsChinaChannel() && IsSupportQuickPay() &&
                  IsSupportPayType(PayType::PayTypeSMS)
              ? kMore

@@ -14,11 +14,11 @@ class PayGroupManager : public KaltoSingleton<PayGroupManager> {
  public:
   bool IsSupportPayType(PayType type) const;
   bool IsSupportQuickPay() const;  // any but text messages
-  int QuickWays() const;           // of those, as the phone has them
+  int QuickWays() const;           // how many of those the phone has
   // ---- coins on top, in percent
   int GetExtraCoinsValue() const;  // as the publisher grants them
-  int GetQuickRadio() const;       // where people might pay by text message, so that they don't
-  int GetBonus() const;            // that one, or else the other
+  int GetQuickRadio() const;       // for quick payments, where text messages compete with them
+  int GetBonus() const;            // the publisher's, or else those for quick payments
   // What the quick button of a product promises; 0: nothing.
   int GetBonus(const ProductData& product) const;
 

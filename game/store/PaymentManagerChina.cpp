@@ -15,7 +15,6 @@
 #include "game/store/AdToIAP_Ticket.h"
 #include "game/store/PayGroupManager.h"
 #include "game/store/PaymentManager.h"
-#include "game/store/UserBuyLevelIAPConstants.h"
 
 namespace game {
 
@@ -44,7 +43,7 @@ bool PaymentManagerChina::PurchaseSuccess(const std::string& id, PayType,
   } else if (IsDoubleCoin(id)) {
     isGiven = AdToIAP_DoubleCoins::Instance()->OnIapCallBack();
   } else if (IsUnlockMap(id)) {
-    // On the other airship, or at the last stop, the player holds it.
+    // On the other airship, or at the last stop, the player keeps it for later.
     if (!UnlockMapManager::Instance()->UpgradeShip())
       UnlockAreaManager::Instance()->AddUnlockPoint(1);
     NotifyShop(KaltoEventKey::REFRESH_UNLOCK_MAP);

@@ -7,7 +7,7 @@ namespace game {
 
 // A row of the catalogue.
 struct ProductData {
-  std::string orderId;      // that the store's button gave the purchase under way, for the reports
+  std::string orderId;      // which ShopRefresh gave the present purchase, for the reports
   double defaultPrice = 0;  // of our own table; what the player has spent is counted in it
   std::string defaultDisplayPrice;
   KaltoNxoProductData product;  // as the shop knows it, once it has answered
@@ -15,7 +15,7 @@ struct ProductData {
   static constexpr int MICROPAYMENT = 30;
 
   void SetProduct(const KaltoNxoProductData& record);
-  bool HasCoin() const;  // or energy: whatever the table counts
+  bool HasCoin() const;  // or energy
 };
 
 }  // namespace game

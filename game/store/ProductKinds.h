@@ -6,7 +6,7 @@
 namespace game {
 
 // What a product is, which its id tells: "iap_unlock_area_jurassic" opens an area. Several can be
-// true of one id; whoever delivers asks in its own order.
+// true of one id: a delivery takes the first for which it asks.
 struct ProductKinds {
   using Id = const std::string&;
   // ---- animals

@@ -31,7 +31,7 @@ class PromotionIAPManager : public Singleton<PromotionIAPManager> {
   void CheckPromotionProduct();  // once
   void GetPromotionProductDelegate(int resultCode, const KaltoNxoProductData* productData);
   void ShowView(const std::string& promotionId);
-  void PopView();  // closes what it shows
+  void PopView();  // closes what it shows, and gives up the promotion's purchase
   const PromotionIAPModel* GetModelById(const std::string& promotionId) const;  // null: none
 
  protected:

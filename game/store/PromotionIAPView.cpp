@@ -48,9 +48,6 @@ void PromotionIAPView::UpdateButton() {
   _purchased->SetActive(owned);
 }
 
-void PromotionIAPView::OnExitPressed() {
-  PromotionIAPManager::Instance()->PopView();
-  PaymentManager::Instance()->CancelPromotionOrder();
-}
+void PromotionIAPView::OnExitPressed() { PromotionIAPManager::Instance()->PopView(); }
 
 }  // namespace game

@@ -7,7 +7,6 @@
 #include "game/core/KaltoLocalization.h"
 #include "game/core/Table.h"
 #include "game/offers/GiftManager.h"
-#include "game/screens/Hud.h"
 #include "game/screens/TabView.h"
 #include "game/screens/UIController.h"
 #include "game/store/PayGroupManager.h"

@@ -20,7 +20,7 @@ class ShopPopup : public Singleton<ShopPopup> {
   void Hide();
 
  protected:
-  void OnEnable() override { Hide(); }  // a purchase has closed the shop with it
+  void OnEnable() override { Hide(); }  // it was open when a purchase closed the shop
 
  private:
   void ShowBundle();

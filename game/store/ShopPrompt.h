@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Not enough coins. It is made when it is needed and goes for good.
+// Tells that the player has not enough coins. It is made anew each time.
 class ShopPrompt : public Component {
   COMPONENT(ShopPrompt, Component)
  public:

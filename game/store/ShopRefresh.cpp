@@ -48,6 +48,7 @@ Text* ShopRefresh::PriceText() {
   return place ? place->Get<Text>() : nullptr;
 }
 
+// Our own table knows no currencies: better no price yet than a wrong one.
 std::string ShopRefresh::PriceOf(const std::string& product) {
   const ProductData* data = PaymentManager::Instance()->GetProductData(product);
   const bool isKnown =
@@ -82,18 +83,17 @@ void ShopRefresh::Refresh(const EventData* data) {
   if (!data) return RequestProductInfo();
   const auto product = EventDataUtils::GetValue(data, KaltoNxoProductData());
   if (!buyButton || product.productId.empty()) return;
-  if (product.productId == productBefore && productData.productId == purchaseId)
-    WritePrice(PriceOf(purchaseId));
+  const std::string price = PriceOf(purchaseId);
+  if (product.productId == productBefore && productData.productId == purchaseId) WritePrice(price);
   if (product.productId != purchaseId) return;
   productData = product;
   UXLOManager::Instance()->UploadIapViewOpen(&productData);
-  const bool china = KaltoLocalization::IsChinaChannel();
-  const std::string price = KaltoGameUtils::GetPriceDisplay(&product);
+  const bool isChina = KaltoLocalization::IsChinaChannel();
   if (PaymentManager::IsSubscribe(purchaseId))
     WritePrice(Localisation::Term("SubscribeEnableDesc"));
-  else if (china || !product.currency.empty())
-    WritePrice(price);  // our own table knows no currencies: better no price yet than a wrong one
-  if (OnProductRefresh) OnProductRefresh(product, china ? price : "");
+  else if (isChina || !price.empty())  // there a free animal has none
+    WritePrice(price);
+  if (OnProductRefresh) OnProductRefresh(product, isChina ? price : "");
 }
 
 void ShopRefresh::OnDisable() { UXLOManager::Instance()->UploadIapViewClose(&productData); }
@@ -101,21 +101,21 @@ void ShopRefresh::OnDisable() { UXLOManager::Instance()->UploadIapViewClose(&pro
 // ---- buying
 
 void ShopRefresh::Purchase() {
-  Purchase(PayType::PayTypeChannel);
+  PurchaseForKalto(PayType::PayTypeChannel);
   if (purchaseId.starts_with(NewUserGiftManager::kProducts))
     Report("newcomersPackAsked", purchaseId);
   if (PaymentManagerChina::IsGift(purchaseId)) Report("giftAsked", purchaseId);
 }
-void ShopRefresh::Purchase(PayType payType) { PurchaseForKalto(payType); }
-void ShopRefresh::PurchaseCashCow() {
-  if (buyButton) PurchaseForKalto(PayType::PayTypeChannel);
-}
-
 void ShopRefresh::PurchaseForKalto(PayType payType) {
   const auto shop = PaymentManager::Instance();
   const std::string orderId = std::to_string(KaltoNxoUtils::GetTimeStamp(true));
   shop->SetProductOrderId(purchaseId, orderId);
   shop->Purchase(purchaseId, offerPackType, orderId, payType);
+}
+
+void ShopRefresh::Purchase(PayType payType) { PurchaseForKalto(payType); }
+void ShopRefresh::PurchaseCashCow() {
+  if (buyButton) PurchaseForKalto(PayType::PayTypeChannel);
 }
 
 void ShopRefresh::ShowHelp() { ShopPopup::Instance()->Show(purchaseId, offerPackType); }

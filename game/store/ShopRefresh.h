@@ -16,26 +16,25 @@ namespace game {
 
 struct EventData;
 
-// Stands on whatever sells a product for money, and has a button below it: the button names the
-// price as the shop writes it. Its click is "ShopRefresh.Purchase".
-//   { "template": "ui/store/Buy", "product": "iap_cash_cow" }
+// Sells a product for money. It stands on a card, and writes the shop's price on the button below
+// it, whose click is "ShopRefresh.Purchase": see "ui/store/Item".
 class ShopRefresh : public Component {
   COMPONENT(ShopRefresh, Component)
  public:
-  void RequestProductInfo();  // the price anew, for another product too
   void Purchase();
   void Purchase(PayType payType);
-  void PurchaseCashCow();  // only with a button
-  void ShowHelp();         // what is in it
+  void PurchaseCashCow();     // only with a button
+  void RequestProductInfo();  // asks for the price anew, also after purchaseId has changed
+  void ShowHelp();            // what is in it
   void OnReadyToContinuePurchaseFromPromotionPressed();
 
-  // As the shop writes it; empty until it has told.
+  // As the shop writes it; empty until the shop has answered.
   static std::string PriceOf(const std::string& product);
 
   std::string purchaseId;
-  std::string productBefore;                          // whose price it would cost without a sale
+  std::string productBefore;                          // has the price without the sale
   OfferPackType offerPackType = OfferPackType::None;  // the offer that sells it
-  // Told when the product is known, with its price in the Chinese editions.
+  // Called when the product is known, in the Chinese editions with its price.
   std::function<void(const KaltoNxoProductData& product, const std::string& price)>
       OnProductRefresh;
 
@@ -53,7 +52,7 @@ class ShopRefresh : public Component {
   Text* PriceText();
 
   Ref<Button> buyButton;
-  KaltoNxoProductData productData;  // as the shop told last
+  KaltoNxoProductData productData;  // the shop's last answer
 };
 
 }  // namespace game

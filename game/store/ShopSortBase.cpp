@@ -12,7 +12,7 @@ namespace game {
 
 FIELDS(ShopSortBase)
 
-static constexpr int kPlacesBefore = 4;  // of a page: a heading, a sale, a notice, a gift
+static constexpr int kPlacesBefore = 4;  // a heading, a sale, a notice and a gift stand first
 
 void ShopSortBase::Init() {
   sortList.clear();

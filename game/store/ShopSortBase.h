@@ -24,8 +24,7 @@ class ShopSortBase : public Component {
 
  protected:
   virtual void UpdateOnlineParam() {}
-  // Whether the player has it already.
-  virtual bool IsOwned(const ShopItemSortModel&) const { return false; }
+  virtual bool IsOwned(const ShopItemSortModel&) const { return false; }  // by the player
   void OnEnable() override { RefreshItem(); }
 
   std::vector<ShopItemSortModel> sortList;

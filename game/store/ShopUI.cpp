@@ -86,7 +86,7 @@ static bool IsPageOpen(PageTarget page) {
   }
 }
 
-// Where a player who asks for one page is taken.
+// The page that opens when the player asks for one.
 static PageTarget ChoosePage(PageTarget target, bool ignoreSales) {
   const auto offers = SpecialOfferManager::Instance();
   if (target == PageTarget::AnimalsEnergy) return PageTarget::Energy;
@@ -124,7 +124,7 @@ void ShopUI::MoveToPage(PageTarget target, bool ignoreSales) {
 void ShopUI::MoveToTarget(RectTransform* target) { StartRoutine(ScrollTo(target)); }
 
 Routine ShopUI::ScrollTo(Ref<RectTransform> target) {
-  constexpr float kStep = 0.3f, kNear = 0.01f;
+  constexpr float kStep = 0.3f, kNear = 0.01f;  // of the way, each frame; of the page
   co_await EndOfFrame();
   const Ref<ScrollRect> scroll = Scroll();
   if (!target || !scroll) co_return;

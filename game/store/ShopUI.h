@@ -23,7 +23,7 @@ class ShopUI : public Component {
   void MoveToTarget(RectTransform* target);  // scrolls until it is seen
   float GetVerticalNormalizedPosition(const RectTransform* focusRect) const;  // 1: the top
 
-  // ---- who wants to know when the player comes here
+  // ---- something to report once, when the player comes here
   void AnalyticShopEnterCallback(std::function<void()> call) { analyticCallback = std::move(call); }
   void ClearAnalyticCallBack() { analyticCallback = nullptr; }
   void DoExecuteAnalyticCallBack();

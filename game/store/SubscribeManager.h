@@ -1,5 +1,4 @@
 #pragma once
-#include <map>
 #include <string>
 #include <vector>
 
@@ -59,7 +58,6 @@ class SubscribeManager : public Singleton<SubscribeManager> {
   void EndExpired();
   Routine WatchExpiry();
   void Replace(double serverTime, const std::vector<KaltoNxoSubscriptionInfo>& subscriptions);
-  void GiveCoinPackage(const SubscribeModel& model, const KaltoNxoSubscriptionInfo& period);
   Routine Welcome(const SubscribeModel* model);
 
   std::vector<SubscribeModel> subcribeList_;

@@ -12,7 +12,7 @@ namespace game {
 // first line of "Kalto/Config/VipExpConfig" names the currencies, the second how they are written.
 class VipExpData {
  public:
-  double GetVipExp(double priceId);  // a price point that it lacks: itself
+  double GetVipExp(double priceId);  // the same number for a price point that the table lacks
   // What the player has paid, also while the shop has not named its price yet.
   double Paid(const KaltoNxoProductData& product);
   std::string GetCurrentCurrency();  // "USD"

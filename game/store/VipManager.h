@@ -26,7 +26,7 @@ class VipManager : public Singleton<VipManager> {
   VipUIController* vipUIMgr();
 
   // ---- rewards
-  bool IsActiveRewardTip();  // some wait
+  bool IsActiveRewardTip();  // some wait to be taken
   bool IsVipRewarded(const VipData& level, bool ignoreHat) {
     return vipUserData.IsVipRewarded(level, ignoreHat);
   }
@@ -56,7 +56,7 @@ class VipManager : public Singleton<VipManager> {
   std::vector<VipData> vipDatas;  // from the lowest level
   Ref<ZooEnclosureSection> vipEnclosurePrefab;
   Ref<ZooSpecialEnclosure> vipEnclosure_;
-  bool _IsUnlockVipEnclousure = false;  // found so since the game began
+  bool _IsUnlockVipEnclousure = false;  // a VIP animal was seen since the game began
 };
 
 }  // namespace game

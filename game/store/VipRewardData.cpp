@@ -1,6 +1,5 @@
 #include "game/store/VipRewardData.h"
 
-#include "engine/scene/World.h"
 #include "game/ads_analytics/Report.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/customisation/HatManager.h"

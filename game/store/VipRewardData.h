@@ -1,5 +1,4 @@
 #pragma once
-#include <optional>
 #include <string>
 
 #include "game/core/economy/RewardInfo.h"
@@ -7,7 +6,8 @@
 
 namespace game {
 
-// What a VIP level brings. Coins follow the zoo until the level is reached, and stay so then.
+// A reward of a VIP level. How many coins it is follows the zoo until the level is reached, and
+// stays the same from then on.
 class VipRewardData : public RewardInfo {
  public:
   VipRewardData(RewardType type, const std::string& goodsId, int count, const std::string& vipId);

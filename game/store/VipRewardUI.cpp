@@ -50,7 +50,7 @@ void VipRewardUI::RefreshSelectUI() {
 
 void VipRewardUI::Select(int step) {
   if (_isInChange || Count() == 0) return;
-  curSelectIndex = (curSelectIndex + Count() + static_cast<size_t>(step + 1) - 1) % Count();
+  curSelectIndex = (curSelectIndex + Count() + step) % Count();
   RefreshSelectUI();
   StartRoutine(RefreshSelectRewardModel());
 }
@@ -59,7 +59,7 @@ Routine VipRewardUI::RefreshSelectRewardModel() {
   constexpr float kSlide = 0.3f;  // seconds
   _isInChange = true;
   const size_t count = std::min(Count(), animalModelRefreshes.size());
-  std::vector<size_t> views{curSelectIndex, (curSelectIndex + count - 1) % count};
+  std::vector<size_t> views{curSelectIndex, (curSelectIndex + count - 1) % count};  // as they stand
   if (count > 2) views.push_back((curSelectIndex + 1) % count);
   for (size_t place = 0; place < views.size(); ++place)
     StartRoutine(Auto::MoveTo(Ref<Transform>(animalModelRefreshes[views[place]]->transform()),

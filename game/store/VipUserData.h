@@ -15,10 +15,10 @@ class VipUserData {
  public:
   int GetCurrentVipLevel() const { return _vipLevel; }
   float GetCurrentVipExp() const { return _currentVipExp; }
-  float GetTotalCost() const { return _currentCostTotal; }  // in the prices of our own table
+  float GetTotalCost() const { return _currentCostTotal; }  // in our catalogue's prices
 
-  void AddVipExp(const ProductData& product);  // it was paid for
-  // The same for a payment that each of the player's phones hears of: by its name it counts once.
+  void AddVipExp(const ProductData& product);  // the player has paid for it
+  // For a payment of which each of the player's phones hears: it counts once under its name.
   void AddSharedVipExp(const ProductData& product, const std::string& name);
   void AddKTVipExp(int value);  // from the social service, in hundredths
   void AddDebugVipExp(double value);

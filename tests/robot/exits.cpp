@@ -81,6 +81,7 @@ namespace {
 constexpr char kHelp[] =
     R"(exits finds what shuts a player out: a guide or a window that one way leaves open.
   exits [rides] FIRST [COUNT] [WORDS] [PICTURES]
+  exits map, exits guide or exits notice: the visits that ./test tries
 
 Each number is a visit of its own, and the same again: an edition, how far the player is, what he
 has to spend, how he comes into the zoo, and what happens then. WORDS chooses those that tell of it:
@@ -101,6 +102,17 @@ const T& Pick(const std::vector<T>& all) {
 
 using moments::Step;
 bool inRide = false;  // what is tried
+
+struct Visits {
+  const char* name;
+  std::vector<const char*> words;
+};
+// Each of these has shut players out before.
+const Visits kTested[] = {
+    {"map", {"1", "2000", "goes on to the map; nothing"}},  // led there to buy the next stop
+    {"guide", {"1", "5000", "badges; a minor may"}},        // a notice lies over it
+    {"notice", {"rides", "1", "900", "sets out; a m"}},     // the ride stands behind it
+};
 
 // ---- how far he is
 
@@ -166,7 +178,7 @@ bool Ride() {
   return true;
 }
 void ComeBack(bool cruise, bool map) {
-  if (Ride()) GM::Instance()->TransitionGameToZoo(nullptr, cruise, false, map);
+  if (Ride()) GM::Instance()->TransitionGameToZoo({.startsCruise = cruise, .opensMap = map});
 }
 const std::vector<Step> kWays = {
     {"starts the game", [] { StartGame(); }},
@@ -181,8 +193,7 @@ const std::vector<Step> kWays = {
     {"rides and goes to the buffalo",
      [] {
        AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(GenusName::buffalo);
-       if (Ride())
-         GM::Instance()->TransitionGameToZoo(kind->GetVariants().front(), false, false, false);
+       if (Ride()) GM::Instance()->TransitionGameToZoo({.animal = kind->GetVariants().front()});
      }},
     {"raises a home",
      [] {
@@ -212,7 +223,7 @@ const std::vector<Step> kWays = {
        const bool isNew =
            Ship()->GetAirshipUpgradeLevel() == 0 &&
            !AnimalManager::Instance()->GetAnimalMeta(GenusName::buffalo)->enclosureBuilt().Value();
-       if (Ride()) GM::Instance()->TransitionGameToZoo(nullptr, false, isNew, false);
+       if (Ride()) GM::Instance()->TransitionGameToZoo({.endsLessons = isNew});
      }},
     {"learns about badges",
      [] {
@@ -614,24 +625,25 @@ bool VisitAlone(int number, const std::string& folder) {
 
 }  // namespace
 
-int main(int count, char** words) {
+int main(int count, char** all) {
   std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);
-  if (count < 2) {
+  std::vector<const char*> words(all + 1, all + count);
+  for (const Visits& visits : kTested)
+    if (words.size() == 1 && std::string(words[0]) == visits.name) words = visits.words;
+  if (!words.empty() && std::string(words[0]) == "rides") {
+    inRide = true;
+    words.erase(words.begin());
+  }
+  const int first = words.empty() ? 0 : std::atoi(words[0]);
+  if (first == 0) {
     std::printf("%s", kHelp);
     return 2;
   }
-  const OwnFolder own("exits");
-  if (std::string(words[1]) == "rides") {
-    inRide = true;
-    ++words;
-    --count;
-  }
-  const int first = std::atoi(words[1]), numbers = count > 2 ? std::atoi(words[2]) : 1;
-  const std::string wanted = count > 3 ? words[3] : "";
-  if (count > 4) {
-    std::filesystem::create_directories(moments::pictures = words[4]);
-  }
+  const int numbers = words.size() > 1 ? std::atoi(words[1]) : 1;
+  const std::string wanted = words.size() > 2 ? words[2] : "";
+  if (words.size() > 3) std::filesystem::create_directories(moments::pictures = words[3]);
   tells = numbers == 1 || !wanted.empty();
+  const OwnFolder own("exits");
   int visits = 0, shut = 0;
   for (int i = first; i < first + numbers; ++i) {
     if (Tell(i).words.find(wanted) == std::string::npos) continue;
@@ -639,5 +651,5 @@ int main(int count, char** words) {
     if (!VisitAlone(i, own.path + "/zoo")) ++shut;
   }
   std::printf("%d visits, %d shut out\n", visits, shut);
-  return shut > 0 ? 1 : 0;
+  return shut > 0 || visits == 0 ? 1 : 0;
 }

@@ -7,7 +7,6 @@
 #include "game/core/economy/EnergyManager.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/customisation/HatManager.h"
-#include "game/platform/KaltoNxoUtils.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/store/VipManager.h"
 #include "game/zoo/ZooManager.h"
@@ -20,7 +19,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Gives its goods when it hears that they were paid for.
+// A room that gives its goods when it hears that they were paid for.
 class PackageRoom : public Component {
   COMPONENT(PackageRoom, Component)
  protected:
@@ -175,7 +174,7 @@ TEST_F(Purchase, AnOrderThatReachesANewPhoneEarlyBringsItsBadgesToo) {
   }
 }
 
-// Nobody knows what it brings: the shop goes on owing it to the player.
+// No room knows what it brings: the shop goes on owing it to the player.
 TEST_F(Purchase, AnOrderThatBringsNothingStaysOpen) {
   Phone::Change().products["iap_mystery"] = {.price = 1};
   shop->Purchase("iap_mystery");                                      // our own table lacks it

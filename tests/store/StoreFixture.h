@@ -3,8 +3,10 @@
 #include <string>
 
 #include "engine/app/Device.h"
+#include "engine/core/Localisation.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Text.h"
+#include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/KaltoPrefs.h"
 #include "game/platform/KaltoNxoSDK.h"
@@ -34,16 +36,21 @@ class StoreFixture : public GameFixture {
     SettingsStore::Open("");
     Device::SetDataFolder(before);
     std::filesystem::remove_all(folder);
+    World::Reset();
+    KaltoLocalization::initLocalization();
+    Localisation::SetLanguage("en");
     GameFixture::TearDown();
   }
 
-  virtual void SetPhone() {}  // before the program begins
+  virtual void SetPhone() {}  // before the program begins; its profile tells the edition
   // The program begins, and finds the files as they are.
   void Start() {
+    Log::SetQuiet(true);
     SettingsStore::Open(folder + "/settings");
     phone::Phone::Restart();
     KaltoPrefs::Restart();
     SetPhone();
+    KaltoLocalization::initLocalization();
     Load();
     KaltoNxoSDK::InstantiateSdkPrefab();
     shop = PaymentManager::Instance();

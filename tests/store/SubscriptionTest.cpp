@@ -30,14 +30,14 @@ class Subscription : public StoreFixture {
         SubscribeFunctionSwitch(R"({"subscribe":{"open":"on","region":"global"}})");
   }
   static double Now() { return EventTimer::GetCurrTime() * 1000.0; }
-  // The shop tells of a period that ends so many days from now.
+  // As the shop tells it: a period that ends so many days from now.
   KaltoNxoSubscriptionInfo Period(const char* id, double days) const {
     return {id, "", Now() + days * kDay * 1000, Now() - (7 - days) * kDay * 1000, true};
   }
   void Answer(std::vector<KaltoNxoSubscriptionInfo> running) {
     manager->QuerySubscriptionsCallback(1, Now(), running);
   }
-  // One that brings the benefit, and runs.
+  // Adds a card that brings the benefit, and runs.
   void Run(SubscribePlusType type, const SubscribeAddModel& add) {
     SubscribeModel& model = *more.emplace_back(std::make_unique<SubscribeModel>(SubscribeRow()));
     model.subscribeAddDict = {{type, add}};

@@ -79,6 +79,7 @@ class EconomyManager : public Singleton<EconomyManager> {
   bool IsUnlockEpicAnimalById(const std::string& animalId);
   bool IsUnlockEpicAnimal(const std::string& purchaseId);
   // The caller saves. selectAnimal: the zoo shows it.
+  void Grant(const std::string& animalId, bool selectAnimal);  // any of them, with its talent
   void PurchaseCashCow(bool selectAnimal);
   void PurchaseMissionMule(bool selectAnimal);
   void PurchaseReviveBird(bool selectAnimal);
@@ -136,7 +137,6 @@ class EconomyManager : public Singleton<EconomyManager> {
 
   CloudBool* EpicFlag(const std::string& animalId);  // null for the cash cow and all others
   bool IsFlagSet(const std::string& animalId);
-  void Grant(const std::string& animalId, bool selectAnimal);
   void FillABTestModifiers();
   bool AddAnimalToZoo(AnimalVariantMeta* variant, bool selectAnimal);  // false: it is there
 

@@ -43,10 +43,8 @@ class RewardInfo {
   virtual RewardInfoRef Clone() const { return std::make_shared<RewardInfo>(*this); }
 
   const std::string& RewardId() const { return _rewardId.empty() ? GoodsId : _rewardId; }
-  void SetRewardId(const std::string& id) { _rewardId = id; }
   int RewardCount() const;  // of coins and energy: what the packs hold by now
   void SetRewardCount(int count) { rewardCount = count; }
-  void Multiply(int times) { rewardCount *= times; }
   int GetCoinNumber() const;
   int GetEnergyNumber() const;
   int hatIndex();  // -1: no hat

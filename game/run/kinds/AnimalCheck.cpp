@@ -141,15 +141,10 @@ void CheckPromise(const std::string& who, const Animal& runner, bool runsCostEne
     Log::Error("{}: slowerEnergyDrain does nothing where runs cost no energy", who);
 }
 
-void CheckKind(AnimalMeta& kind) {
-  if (kind.genusName == GenusName::none) return;  // an unknown name, which was told
+void CheckUpgrades(const AnimalMeta& kind) {
   const std::string& name = ToString(kind.genusName);
-  if (kind.animalVariantsMeta.size() < kFewestVariants)
-    Log::Error("{}: needs {} variants at least", name, kFewestVariants);
   if (kind.upgradeModifiers.size() != kUpgradeLevels)
     Log::Error("{}: has {} upgrades, not {}", name, kind.upgradeModifiers.size(), kUpgradeLevels);
-  if (kind.isRegularAnimal() && kind.incomePerSkin <= 0)
-    Log::Error("{}: incomePerSkin: visitors pay nothing for it", name);
   CheckSkinSteps(kind);
   const bool eatsAll = kind.genusName == GenusName::trex || kind.genusName == GenusName::spider;
   for (const auto& step : kind.upgradeModifiers) {
@@ -158,52 +153,72 @@ void CheckKind(AnimalMeta& kind) {
     if (eatsAll && step->key == UpgradeKeys::canEatEverything)
       Log::Error("{}: canEatEverything does nothing, this animal does so from the start", name);
   }
+  if (kind.genusName == GenusName::vip) return;
+  for (size_t i = 0; i < kind.upgradeModifiers.size(); ++i)
+    if (kind.GetLocalisedUpgradeString(static_cast<int>(i)).empty())
+      Log::Error("Texts/en: there is no sentence for the upgrade \"{}\" of the {}",
+                 ToString(kind.upgradeModifiers[i]->key), name);
+}
+
+void CheckRunner(const AnimalMeta& kind) {
+  if (kind.animalVariantsMeta.empty()) return;
   const SceneObject* runner =
-      kind.animalVariantsMeta.empty()
-          ? nullptr
-          : Templates::Load(WithoutEnding(kind.animalVariantsMeta[0]->bundleAnimalPrefabPath()));
-  if (runner && runner->Get<BoxCollider>() && runner->Get<BoxCollider>()->GetSize().x <= 0)
+      Templates::Load(WithoutEnding(kind.animalVariantsMeta[0]->bundleAnimalPrefabPath()));
+  if (!runner) return;
+  const std::string& name = ToString(kind.genusName);
+  if (const auto trunk = runner->Get<BoxCollider>(); trunk && trunk->GetSize().x <= 0)
     Log::Error("{}: its trunk has no shape, so that it passes through things", name);
-  if (runner && runner->Get<Animal>())
-    for (const auto* steps : {&kind.upgradeModifiers, &kind.npsUpgradeModifiers})
-      for (const auto& step : *steps)
-        CheckPromise(steps == &kind.upgradeModifiers ? name : name + " with nodes",
-                     *runner->Get<Animal>(),
-                     steps == &kind.upgradeModifiers && kind.area() >= Area::jurassic, step->key);
+  if (const auto animal = runner->Get<Animal>()) {
+    for (const auto& step : kind.upgradeModifiers)
+      CheckPromise(name, *animal, kind.area() >= Area::jurassic, step->key);
+    for (const auto& step : kind.npsUpgradeModifiers)
+      CheckPromise(name + " with nodes", *animal, false, step->key);
+  }
+}
+
+// What a baby gives: for good once it is bred, and while it runs along.
+void CheckBaby(const AnimalMeta& kind, AnimalVariantMeta& variant) {
+  if (const float most = BreedingManager::Instance()->breedingMaxTime;
+      variant.breedingTime <= 0 || variant.breedingTime > most)
+    Log::Error("{}: breedingTime: more than 0, and {} at most", variant.id, most);
+  auto gifts = variant.babyPassiveUpgradeModifiers;
+  if (gifts.empty() && !variant.cantBeBreed)
+    Log::Error("{}: baby: who breeds it gets nothing for it", variant.id);
+  const SceneObject* baby = Templates::Load(WithoutEnding(variant.bundleBabyAnimalPrefabPath()));
+  if (baby && baby->Get<BabyAnimal>()) {
+    const auto& along = baby->Get<BabyAnimal>()->upgradeModifiers;
+    if (along.empty() && !variant.cantBeBreed)
+      Log::Error("{}: babyStats: its baby gives nothing while it runs along", variant.id);
+    gifts.insert(gifts.end(), along.begin(), along.end());
+  }
+  for (const auto& gift : gifts) {
+    constexpr float kMost = 0.5f;
+    if (gift->value <= 0 || gift->value > kMost)
+      Log::Error("{}: {} of {}: more than 0, and {} at most", variant.id, ToString(gift->key),
+                 gift->value, kMost);
+    const float percent = gift->value * 100;
+    if (std::abs(percent - std::round(percent)) > 0.01f)
+      Log::Error("{}: {} gives {}%, and its card tells whole ones", variant.id, ToString(gift->key),
+                 percent);
+    CheckCrates(kind, *gift);
+  }
+}
+
+void CheckKind(AnimalMeta& kind) {
+  if (kind.genusName == GenusName::none) return;  // an unknown name, which was told
+  const std::string& name = ToString(kind.genusName);
+  if (kind.animalVariantsMeta.size() < kFewestVariants)
+    Log::Error("{}: needs {} variants at least", name, kFewestVariants);
+  if (kind.isRegularAnimal() && kind.incomePerSkin <= 0)
+    Log::Error("{}: incomePerSkin: visitors pay nothing for it", name);
+  CheckUpgrades(kind);
+  CheckRunner(kind);
   NeedTerm(kind.LocalizationTermSingular());
   NeedTerm(kind.LocalizationTermPlural());
   NeedTerm(kind.LocalizationTermName());
-  if (kind.genusName != GenusName::vip)
-    for (size_t i = 0; i < kind.upgradeModifiers.size(); ++i)
-      if (kind.GetLocalisedUpgradeString(static_cast<int>(i)).empty())
-        Log::Error("Texts/en: there is no sentence for the upgrade \"{}\" of the {}",
-                   ToString(kind.upgradeModifiers[i]->key), name);
   for (const auto& variant : kind.animalVariantsMeta) {
     CheckLooks(*variant);
-    if (const float most = BreedingManager::Instance()->breedingMaxTime;
-        variant->breedingTime <= 0 || variant->breedingTime > most)
-      Log::Error("{}: breedingTime: more than 0, and {} at most", variant->id, most);
-    auto gifts = variant->babyPassiveUpgradeModifiers;
-    if (gifts.empty() && !variant->cantBeBreed)
-      Log::Error("{}: baby: who breeds it gets nothing for it", variant->id);
-    const SceneObject* baby = Templates::Load(WithoutEnding(variant->bundleBabyAnimalPrefabPath()));
-    if (baby && baby->Get<BabyAnimal>()) {
-      const auto& along = baby->Get<BabyAnimal>()->upgradeModifiers;
-      if (along.empty() && !variant->cantBeBreed)
-        Log::Error("{}: babyStats: its baby gives nothing while it runs along", variant->id);
-      gifts.insert(gifts.end(), along.begin(), along.end());
-    }
-    for (const auto& gift : gifts) {
-      constexpr float kMost = 0.5f;
-      if (gift->value <= 0 || gift->value > kMost)
-        Log::Error("{}: {} of {}: more than 0, and {} at most", variant->id, ToString(gift->key),
-                   gift->value, kMost);
-      const float percent = gift->value * 100;
-      if (std::abs(percent - std::round(percent)) > 0.01f)
-        Log::Error("{}: {} gives {}%, and its card tells whole ones", variant->id,
-                   ToString(gift->key), percent);
-      CheckCrates(kind, *gift);
-    }
+    CheckBaby(kind, *variant);
     if (variant->id.find("Tutorial") != std::string::npos) continue;  // never shown by name
     NeedTerm(variant->LocalizationTermName());
     NeedTerm(variant->id + "FlavourText");
@@ -220,8 +235,8 @@ bool Names(const Json& tree, const std::string& kind) {
                                               [&](const Json& part) { return Names(part, kind); }));
 }
 
-// A card shows the name above the rarity: "Common Buffalo, common" says it twice. And who tells of
-// a new friend by name must not mean another one.
+// A card shows the name above the rarity: "Common Buffalo, common" says it twice. And each name
+// stands for one animal.
 void CheckNames() {
   for (const std::string& code : Localisation::languages()) {
     Localisation::SetLanguage(code);

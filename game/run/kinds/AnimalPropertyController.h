@@ -54,8 +54,8 @@ class AnimalPropertyData {
   std::vector<PropertyData> propertyDatas_;
 };
 
-// Gives VIP animals their special properties. All of them share the stats of one kind, so whoever
-// reads a stat of a ridden animal lets this put the value of that animal into a copy:
+// Gives VIP animals their special properties. All of them share the stats of one kind, so a caller
+// that reads a stat of a ridden animal lets this put the value of that animal into a copy:
 //   UpgradeValue stat = variant->animalUpgrades().GetUpgrade(UpgradeKeys::rideLength);
 //   properties.SetPropertyValue(variant->id, UpgradeKeys::rideLength, stat);
 class AnimalPropertyController {

@@ -27,7 +27,7 @@ class AnimalVariantMeta : public AnimalVariantMetaBase {
 
   float modifiedSpawnChance();
   float missionSpawnFactor = 1;           // above 1 while a mission asks for it
-  std::optional<float> triedSpawnChance;  // in place of all that, while somebody tries it
+  std::optional<float> triedSpawnChance;  // in place of all that, from the developers' panel
   float modifiedMinDistToSpawn() const { return minDistToSpawn; }
   void ApplyPassiveBabyUpgrades();  // once
 

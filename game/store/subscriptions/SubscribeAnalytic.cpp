@@ -14,6 +14,7 @@
 #include "game/store/PaymentManager.h"
 #include "game/store/VipManager.h"
 #include "game/store/subscriptions/SubscribeAnalyticUtils.h"
+#include "game/store/subscriptions/SubscribeModel.h"
 
 namespace game {
 namespace {
@@ -51,7 +52,7 @@ static CloudDouble LastEnd(const std::string& id) {  // in milliseconds; 0: it w
 
 // A card that has ended and begun anew has another hour of another day.
 int SubscribeAnalytic::MissedPeriods(const std::string& id, double expiresTimeMs) {
-  constexpr double kWeek = 7 * 24 * 60 * 60;
+  constexpr double kWeek = SubscribeModel::kWeek;
   constexpr int kMost = 52;
   const double last = LastEnd(id).Value() / 1000, since = expiresTimeMs / 1000 - last;
   const double weeks = std::round(since / kWeek);

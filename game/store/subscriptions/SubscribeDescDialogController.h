@@ -7,7 +7,7 @@ namespace game {
 class SubscribeDescDialogContent;
 struct SubscribeModel;
 
-// A window with all that a subscription brings, before one has it and when it has just begun.
+// A window with all that a subscription brings: before the player has it, and when it has begun.
 class SubscribeDescDialogController : public Component {
   COMPONENT(SubscribeDescDialogController, Component)
  public:

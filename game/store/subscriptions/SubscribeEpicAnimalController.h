@@ -10,8 +10,8 @@ class AnimalVariantMeta;
 class AnimalVariantMetaBase;
 struct SubscribeModel;
 
-// The epic animals that come with subscriptions: each lends one for as long as it runs. Who has
-// bought that animal anyway sees a finer one in its place.
+// The epic animals that come with subscriptions: each lends one for as long as it runs. A player
+// who has bought that animal anyway sees a finer one in its place.
 class SubscribeEpicAnimalController {
  public:
   bool IsSubscribeAnimal(const std::string& id) const;       // some subscription lends it
@@ -23,9 +23,9 @@ class SubscribeEpicAnimalController {
   // What the zoo shows for it; itself when nothing takes its place.
   AnimalVariantMetaBase* GetAnimalVariantMeta(AnimalVariantMetaBase* variant) const;
 
-  // A run begins: in place of an animal that the player may no longer ride he has his own again.
+  // A run begins: the first buffalo takes the place of an animal that is no longer lent.
   void CheckSteedAnimal(AnimalVariantMetaBase*& variant) const;
-  // The one that it lends, if it has none yet; the finer one is the same animal.
+  // Gives the lent animal a name, if it has none yet. The finer one is the same animal.
   static void NameAnimal(const SubscribeModel& model);
   Routine RefreshSubscribeAnimal(const SubscribeModel* model);  // it moves in, and is shown
 

@@ -26,7 +26,7 @@ struct SubscribeRow {
   std::string subscribeNoteDesc, subscribeNoteParamDesc;  // the second fills the first
   std::vector<LazySprite> imageList;
   std::string baseAnimalId;     // the epic animal that it lends
-  std::string upgradeAnimalId;  // shown in its place to who owns it anyway
+  std::string upgradeAnimalId;  // takes its place if the player owns it anyway
 
   // The benefits, by their names in SubscribePlusType: Replace|50 or Combine|few_coins.
   using Benefit = std::vector<std::string>;
@@ -46,6 +46,7 @@ RECORD(SubscribeRow, subscribeId, index, titleKey, descKey, enable, isNeedNewUi,
 
 // A subscription that the player can have, and its present period.
 struct SubscribeModel : SubscribeRow {
+  static constexpr int kWeek = 7 * 24 * 60 * 60;  // seconds of a period
   explicit SubscribeModel(const SubscribeRow& row);
 
   bool IsSupoortAddType(SubscribePlusType type) const { return Find(type); }
@@ -53,8 +54,8 @@ struct SubscribeModel : SubscribeRow {
   int GetAddValueByType(SubscribePlusType type) const;  // 0 without it
   int GetCoinPackValue() const;                         // coins of each period
 
-  // In the player's words. Whose zoo has its animal already reads so before paying, and gets a
-  // finer one.
+  // In the player's words. It also says that the player has its animal already: then a finer one
+  // comes.
   std::string Describe(const std::string& price) const;
 
   // On the player's own clock; below 0 once it is over.

@@ -8,11 +8,11 @@ namespace game {
 
 struct SubscribeModel;
 
-// A row among the results that speaks of a subscription. Touched, it leads to it.
+// A row among the results that advertises a subscription. A touch leads to its page.
 class SubscribeNotificationBarUI : public Component {
   COMPONENT(SubscribeNotificationBarUI, Component)
  public:
-  void UpdateStatus(const SubscribeModel* model);  // hides it for none, and for one that runs
+  void UpdateStatus(const SubscribeModel* model);  // null, or one that runs: the row is hidden
   void OnHandler();
 
  private:

@@ -1,6 +1,5 @@
 #include "game/store/subscriptions/SubsribeRewardItemUI.h"
 
-#include "game/core/Helper2D.h"
 #include "game/store/subscriptions/SubscribeModel.h"
 
 namespace game {
