@@ -28,7 +28,7 @@ static bool Holds(const std::vector<T>& list, const T& item) {
   return std::find(list.begin(), list.end(), item) != list.end();
 }
 
-// ---- whom it is for
+// ---- which players have it
 
 bool npsManager::IsActive() {
   if (KaltoLocalization::IsChinaChannel()) return false;
