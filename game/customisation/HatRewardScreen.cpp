@@ -32,7 +32,7 @@ constexpr Vec2 kBarAway{0, 450};                // above the screen
 
 std::string RankTitle(const AnimalMeta& kind, int rank) {
   return FormatTerm("hatRank" + std::to_string(rank),
-                    {engine::Localisation::Term(kind.LocalizationTermName())});
+                    {Localisation::Term(kind.LocalizationTermName())});
 }
 
 std::string EventTitle() {
@@ -40,12 +40,12 @@ std::string EventTitle() {
   if (!event) return "";
   switch (event->eventType) {
     case EventType::Christmas:
-      return engine::Localisation::Term("XmasEventTitle");
+      return Localisation::Term("XmasEventTitle");
     case EventType::Anniversary:
-      return engine::Localisation::Term("oneYearAnniversaryPopupHeader");
+      return Localisation::Term("oneYearAnniversaryPopupHeader");
     case EventType::ChildrenDay:
     case EventType::CNY:
-      return engine::Localisation::Term("CNYNewYearActivity");
+      return Localisation::Term("CNYNewYearActivity");
     default:
       return "";
   }
@@ -92,7 +92,7 @@ Routine HatRewardScreen::HandleMultipleRankups(std::vector<Ref<AnimalMeta>> rank
 
 Routine HatRewardScreen::RewardHatForAnimalRank(Ref<AnimalMeta> kind, int hat) {
   if (!kind) {
-    engine::Log::Error("Animal Meta is null");
+    Log::Error("Animal Meta is null");
     co_return;
   }
   const int worn = PlayerCustomizer::Instance()->hatIndex();
@@ -162,7 +162,7 @@ Routine HatRewardScreen::PerformHatReward(int unlockedHatIdx, int previousHatIdx
   StartRoutine(ScreenFlash());
   co_await Auto::Wait(0.2f);
   options->SetActive(true);
-  while (!equipPressed && !continuePressed) co_await engine::NextFrame();
+  while (!equipPressed && !continuePressed) co_await NextFrame();
   if (continuePressed) {
     rider->TryOn(previousHatIdx, true);
     rider->EquipHat();
@@ -176,9 +176,9 @@ Routine HatRewardScreen::PerformHatReward(int unlockedHatIdx, int previousHatIdx
 
 Routine HatRewardScreen::ScreenFlash() {
   flashPlane->object()->SetActive(true);
-  for (float passed = 0; passed < kFlash; passed += engine::Clock::unscaledDt()) {
+  for (float passed = 0; passed < kFlash; passed += Clock::unscaledDt()) {
     flashPlane->color.a = 0.8f * (1 - passed / kFlash);
-    co_await engine::NextFrame();
+    co_await NextFrame();
   }
   flashPlane->object()->SetActive(false);
 }

@@ -78,9 +78,9 @@ Routine LassoRewardScreenUI::RewardLassoForEvent(std::string id) {
 
 Routine LassoRewardScreenUI::Flash() {
   flashPlane->object()->SetActive(true);
-  for (float passed = 0; passed < kFlashTime; passed += engine::Clock::unscaledDt()) {
+  for (float passed = 0; passed < kFlashTime; passed += Clock::unscaledDt()) {
     flashPlane->color.a = 0.8f * (1 - passed / kFlashTime);
-    co_await engine::NextFrame();
+    co_await NextFrame();
   }
   flashPlane->object()->SetActive(false);
 }

@@ -24,8 +24,8 @@ void PlayerCustomizer::SwitchToLasso(const std::string& id) {
     lassos->curLasso->ResetRope();
     if (lassos->curLasso->lassoData->id == id) return;
   }
-  if (!engine::Templates::Exists(lasso->lassoModelPath))
-    return engine::Log::Error("There is no lasso \"{}\"", lasso->lassoModelPath);
+  if (!Templates::Exists(lasso->lassoModelPath))
+    return Log::Error("There is no lasso \"{}\"", lasso->lassoModelPath);
 
   const auto player = Player::Instance();
   if (lassos->curLasso)
@@ -34,8 +34,7 @@ void PlayerCustomizer::SwitchToLasso(const std::string& id) {
     player->rope->object()->SetActive(false);
     player->landingRange->object()->SetActive(false);
   }
-  SceneObject* made =
-      World::Instantiate(engine::Templates::Load(lasso->lassoModelPath), player->object());
+  SceneObject* made = World::Instantiate(Templates::Load(lasso->lassoModelPath), player->object());
   curSelectLassoDef = made->Get<LassoDef>();
   curSelectLassoDef->lassoData = lasso;
   curSelectLassoDef->SetLassoRange();

@@ -46,7 +46,6 @@
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
 #include "game/screens/UIToast.h"
-#include "game/zoo/KaltoDataManager.h"
 #include "phone/Phone.h"
 #include "tests/core/GameFixture.h"
 #include "tests/run/TheGame.h"

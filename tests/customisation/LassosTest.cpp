@@ -7,7 +7,6 @@
 #include "game/customisation/LassoManager.h"
 #include "game/customisation/LassoRewardScreenUI.h"
 #include "game/customisation/LassoTryItems.h"
-#include "game/customisation/LassoTutorialController.h"
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/customisation/TryOnRow.h"
 #include "game/run/UpgradeManager.h"
