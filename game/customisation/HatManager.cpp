@@ -67,8 +67,8 @@ void HatManager::OnCreate() {
 
 void HatManager::OnStart() {
   // A level that was paid without its hat: a save from before the flags, or a lost one.
-  const int won = static_cast<int>(Standard(Owned::Yes).size()) - 1;
-  if (const auto locked = Standard(Owned::No);
+  const int won = static_cast<int>(HatsOf(HatCategory::standard, Owned::Yes).size()) - 1;
+  if (const auto locked = HatsOf(HatCategory::standard, Owned::No);
       TotalNumberOfHatLevelsGained() > won && !locked.empty())
     hatsUnlocked[Random::Pick(locked)] = true;
 }
@@ -151,8 +151,11 @@ bool HatManager::IsMaxLevel(AnimalMeta* kind) const {
   return kind && GetExperienceLevel(kind) == static_cast<int>(experienceRequiredForLevels.size());
 }
 std::string HatManager::GetHatRankString(AnimalMeta* kind) const {
-  return FormatTerm("hatRank" + std::to_string(GetExperienceLevel(kind)),
-                    {Localisation::Term(kind->LocalizationTermName())});
+  return HatRank(*kind, GetExperienceLevel(kind));
+}
+std::string HatManager::HatRank(const AnimalMeta& kind, int level) {
+  return FormatTerm("hatRank" + std::to_string(level),
+                    {Localisation::Term(kind.LocalizationTermName())});
 }
 
 AnimalMeta* HatManager::GetMostProgressedAnimalInArea(Area area) const {
@@ -210,7 +213,7 @@ int HatManager::LevelUpAnimal(AnimalMeta* kind) {
 
 // ---- draws
 
-std::vector<int> HatManager::Standard(Owned owned, HatCategory category) const {
+std::vector<int> HatManager::HatsOf(HatCategory category, Owned owned) const {
   std::vector<int> found;
   for (int i = 0; i < static_cast<int>(hatList.size()); ++i)
     if (hatList[i]->category == category && IsHatUnlocked(i) == (owned == Owned::Yes))
@@ -219,11 +222,11 @@ std::vector<int> HatManager::Standard(Owned owned, HatCategory category) const {
 }
 
 int HatManager::UnlockRandomHat(HatCategory category) {
-  const auto locked = Standard(Owned::No, category), owned = Standard(Owned::Yes, category);
+  const auto locked = HatsOf(category, Owned::No), owned = HatsOf(category, Owned::Yes);
   const int won = static_cast<int>(owned.size()) - 1;  // the first one belongs to everybody
   const bool standard = category == HatCategory::standard;
   if (locked.empty()) Log::Error("No hats are available to unlock");
-  // Hats from elsewhere came before their levels; and who has them all sees one again.
+  // Hats from elsewhere came before their levels; and a player who has them all sees one again.
   if (won > 0 && (locked.empty() || (standard && TotalNumberOfHatLevelsGained() < won)))
     return owned[Random::Range(1, won + 1)];
   if (locked.empty()) return owned.empty() ? -1 : owned.front();
@@ -237,10 +240,10 @@ int HatManager::UnlockRandomHat(HatCategory category) {
   return drawn;
 }
 
-bool HatManager::HasRandomHat() const { return !Standard(Owned::No).empty(); }
+bool HatManager::HasRandomHat() const { return !HatsOf(HatCategory::standard, Owned::No).empty(); }
 
 int HatManager::RewardRandomHat(bool isTransition, const std::vector<int>& others) {
-  auto locked = Standard(Owned::No);
+  auto locked = HatsOf(HatCategory::standard, Owned::No);
   std::erase_if(locked, [&](int hat) { return std::ranges::find(others, hat) != others.end(); });
   if (locked.empty()) return -1;
   const int hat = Random::Pick(locked);
@@ -287,7 +290,7 @@ void HatManager::UnlockAllHat() {
   Unlocked();
 }
 void HatManager::UnlockHatsByCategory(HatCategory category) {
-  for (const int hat : Standard(Owned::No, category)) hatsUnlocked[hat] = true;
+  for (const int hat : HatsOf(category, Owned::No)) hatsUnlocked[hat] = true;
 }
 
 // ---- shown on the rider

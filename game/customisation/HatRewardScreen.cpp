@@ -27,13 +27,8 @@
 namespace game {
 namespace {
 
-constexpr float kFadeIn = 0.3f, kFlash = 0.4f;  // s
-constexpr Vec2 kBarAway{0, 450};                // above the screen
-
-std::string RankTitle(const AnimalMeta& kind, int rank) {
-  return FormatTerm("hatRank" + std::to_string(rank),
-                    {Localisation::Term(kind.LocalizationTermName())});
-}
+constexpr float kFadeIn = 0.3f;   // s
+constexpr Vec2 kBarAway{0, 450};  // above the screen
 
 std::string EventTitle() {
   const auto event = SpecialEventManager::Instance()->activeEvent;
@@ -98,8 +93,8 @@ Routine HatRewardScreen::RewardHatForAnimalRank(Ref<AnimalMeta> kind, int hat) {
   const int worn = PlayerCustomizer::Instance()->hatIndex();
   const int rank = HatManager::Instance()->GetExperienceLevel(kind.get());
   if (rankPicture) rankPicture->SetSprite(kind->stickerSprite.Get());
-  co_await StartRoutine(PreHatReward(RankTitle(*kind, rank - 1)));
-  co_await StartRoutine(ShowTitle(RankTitle(*kind, rank)));
+  co_await StartRoutine(PreHatReward(HatManager::HatRank(*kind, rank - 1)));
+  co_await StartRoutine(ShowTitle(HatManager::HatRank(*kind, rank)));
   co_await StartRoutine(PerformHatReward(hat, worn));
 }
 
@@ -174,13 +169,15 @@ Routine HatRewardScreen::PerformHatReward(int unlockedHatIdx, int previousHatIdx
       Auto::MoveToRect(Ref<RectTransform>(rankBar), kBarAway, 0.3f, Ease::SineIn));
 }
 
-Routine HatRewardScreen::ScreenFlash() {
-  flashPlane->object()->SetActive(true);
-  for (float passed = 0; passed < kFlash; passed += Clock::unscaledDt()) {
-    flashPlane->color.a = 0.8f * (1 - passed / kFlash);
+Routine HatRewardScreen::ScreenFlash() { return Flash(flashPlane); }
+Routine HatRewardScreen::Flash(Ref<Image> plane) {
+  constexpr float kSeconds = 0.4f;
+  plane->object()->SetActive(true);
+  for (float passed = 0; passed < kSeconds; passed += Clock::unscaledDt()) {
+    plane->color.a = 0.8f * (1 - passed / kSeconds);
     co_await NextFrame();
   }
-  flashPlane->object()->SetActive(false);
+  plane->object()->SetActive(false);
 }
 
 void HatRewardScreen::Equip() {

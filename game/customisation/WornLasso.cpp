@@ -17,9 +17,8 @@ namespace game {
 void PlayerCustomizer::SwitchToLasso(const std::string& id) {
   const auto lassos = LassoManager::Instance();
   if (!lassos->IsEnable()) return;
-  const int place = lassos->GetLassoindex(id);
   if (!lassos->GetLassoData(id)) return;
-  const LassoRef lasso = lassos->lassoDatas[place];
+  const LassoRef lasso = lassos->lassoDatas[lassos->GetLassoindex(id)];
   if (lassos->curLasso) {
     lassos->curLasso->ResetRope();
     if (lassos->curLasso->lassoData->id == id) return;
