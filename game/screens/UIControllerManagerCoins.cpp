@@ -90,13 +90,8 @@ std::optional<OfferBarProposal> UIControllerManager::endRunDoubleCoinsAdBar() {
 void UIControllerManager::EndRunDoubleCoinsCallBack(UIMissionViewOfferPage* offerPage) {
   const auto ads = AdManager::Instance();
   const int coins = ads->EachRunMoney();
-  const std::string text = FormatTerm(kSource, {Localisation::GroupedNumber(coins * curCoinTimes)});
-  if (offerPage) {
-    offerPage->actionButton->object()->SetActive(false);
-    offerPage->normalText->SetText(text);
-  } else {
-    ads->DoubleCallBack(text);
-  }
+  UIMissionViewOfferPage::ShowMultiplied(
+      offerPage, FormatTerm(kSource, {Localisation::GroupedNumber(coins * curCoinTimes)}));
   const int extra = coins * (curCoinTimes - 1);
   EconomyManager::Instance()->EarnMoney(extra, kSource, kSource, true, true);
   Report("coinsFound", extra);

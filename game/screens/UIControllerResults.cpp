@@ -143,19 +143,13 @@ Routine UIController::ShowOfferBars() {
                                       CustomAnalyticUtils::getMissionIncomeGameCoinsValue(coins)}));
   InvokeAnimation(animTriggerGameEndBars);
 
-  const auto missions = MissionManager::Instance();
-  int shown = 0;
-  if (MissionControllerBase* active = missions->GetActiveMissionController()) {
-    for (const auto& tracked : active->trackedMissions) {
-      const MissionBar* bar = tracked && tracked->missionInstance ? BarOf(*tracked) : nullptr;
-      if (bar && bar->object()->activeSelf()) ++shown;
-    }
+  if (MissionControllerBase* active = MissionManager::Instance()->GetActiveMissionController()) {
     const int wait = active->TimeTillNextMission();
     if (wait > 0 && !FeatureDifferencesManager::Instance()->IsFreeMissionCheck())
       PushMessageManager::Instance()->PushMessage(PushMessageManager::MessagePush_UnlockTask, wait);
   }
   const auto offers = MissionOfferBars::Instance();
-  offers->OnEndGame(shown);
+  offers->OnEndGame();
   SubscribeManager::Instance()->notificationController.Notification();
   SpecialBossManager::Instance()->Notification();
   LassoManager::Instance()->Notification();
