@@ -91,8 +91,8 @@ void ZooAirshipUpgradeControllerBase::UpdateAreaLevel(int areaIndex, int level) 
 static int Counted(Area area) { return area == Area::Tutorial ? 0 : 1; }
 
 int ZooAirshipUpgradeControllerBase::GetAirshipUpgradeLevel() {
-  int level = LastUnlockedAreaIdx() - (IsUnlockableArea(Area::Tutorial) ? 1 : 0);
-  for (const Area area : areaUnlockOrder) level += GetAreaUpgradeLevel(area);
+  int level = LastUnlockedAreaIdx();
+  for (const Area area : areaUnlockOrder) level += GetAreaUpgradeLevel(area) + Counted(area) - 1;
   return level;
 }
 int ZooAirshipUpgradeControllerBase::GetAirshipMaxUpgradeLevel() {
