@@ -1,11 +1,12 @@
 #include "game/screens/LeftMenu.h"
 
 #include <algorithm>
+#include <map>
 
-#include "game/ads_analytics/HomeAnalyticConstants.h"
+#include "engine/app/DataCheck.h"
+#include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/GamePrefabsLoader.h"
-#include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/online/OnlineDataBase.h"
 #include "game/core/online/OnlineParameter.h"
@@ -101,23 +102,25 @@ bool LeftMenu::IsUnlockSwapZoo() {
 
 // ---- the buttons
 
-static void Post(const char* name) {
-  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_HOME_ANALYTIC, KaltoAny(name));
-}
+static const std::map<std::string, void (*)(LeftMenu&)> kButtons = {
+    {"Mission", [](LeftMenu& menu) { menu.OnMissionClick(); }},
+    {"Trader", [](LeftMenu& menu) { menu.OnTraderClick(); }},
+    {"TraderLock", [](LeftMenu& menu) { menu.OnTraderLockClick(); }},
+    {"SwapZoo", [](LeftMenu& menu) { menu.UIResponse_SwapZoo(); }},
+    {"Event", [](LeftMenu& menu) { menu.OnEventClick(); }},
+    {"Hats", [](LeftMenu& menu) { menu.OnHatClick(); }},
+    {"UnlockMap", [](LeftMenu& menu) { menu.OnUnlockMapClick(); }},
+    {"UnlockMore", [](LeftMenu&) { Report("unlockMorePressed"); }},
+    {"OPPOCommunity", [](LeftMenu&) { KaltoNxoUtils::OpenCommunity(); }}};
+[[maybe_unused]] static const bool buttonsChecked =
+    DataCheck::AddNames("button", {"LeftMenu.onBtnClick"}, [] {
+      std::vector<std::string> names;
+      for (const auto& [name, press] : kButtons) names.push_back(name);
+      return names;
+    });
 
 void LeftMenu::onBtnClick(std::string name) {
-  const struct {
-    const char* name;
-    void (LeftMenu::*call)();
-  } buttons[] = {
-      {"Mission", &LeftMenu::OnMissionClick},       {"Trader", &LeftMenu::OnTraderClick},
-      {"TraderLock", &LeftMenu::OnTraderLockClick}, {"SwapZoo", &LeftMenu::UIResponse_SwapZoo},
-      {"Event", &LeftMenu::OnEventClick},           {"Hats", &LeftMenu::OnHatClick},
-      {"UnlockMap", &LeftMenu::OnUnlockMapClick}};
-  for (const auto& button : buttons)
-    if (name == button.name) return (this->*button.call)();
-  if (name == "UnlockMore") Post(HomeAnalyticConstants::USERHABITS_UNLOCKMORE);
-  if (name == "OPPOCommunity") KaltoNxoUtils::OpenCommunity();
+  if (const auto button = kButtons.find(name); button != kButtons.end()) button->second(*this);
 }
 
 void LeftMenu::OnShopClick() { UIController::Instance()->ShowShop(); }
@@ -129,7 +132,7 @@ void LeftMenu::OnSwapZooLockClick() { KaltoNxoUtils::ShowAlert("", "升级飞船
 void LeftMenu::OnEventClick() { UIController::Instance()->ShowEventMenuUI("eventButton"); }
 void LeftMenu::OnHatClick() { UIController::Instance()->ShowHatSelection(); }
 void LeftMenu::OnUnlockMapClick() {
-  Post(HomeAnalyticConstants::USERHABITS_UNLOCKMAP);
+  Report("mapUnlockPressed");
   UnlockMapManager::Instance()->OnUnlockMapClick();
 }
 void LeftMenu::OnWelfareClick() {

@@ -1,10 +1,8 @@
 #include "game/screens/TabItemView.h"
 
 #include "engine/ui/Button.h"
-#include "game/ads_analytics/CustomAnalytic.h"
-#include "game/ads_analytics/SwrveAnalyitcs.h"
-#include "game/ads_analytics/SwrveIapConstants.h"
-#include "game/ads_analytics/SwrvePreloadKey.h"
+#include "game/ads_analytics/Report.h"
+#include "game/screens/Shown.h"
 
 namespace game {
 
@@ -17,50 +15,48 @@ void TabItemView::OnTabItemClick() {
 
 void TabItemView::SetEnable(bool enable) {
   object()->SetActive(enable);
-  if (panelContent) panelContent->SetActive(enable);
-  for (const auto& o : others)
-    if (o) o->SetActive(enable);
+  ShowPage(enable);
+}
+
+void TabItemView::ShowPage(bool shown) {
+  Show(panelContent, shown);
+  for (const auto& part : others) Show(part, shown);
 }
 
 void TabItemView::RefreshState(bool selected) {
   if (_tabButton) _tabButton->SetEnabled(!selected);
-  if (_selected) _selected->SetActive(selected);
-  if (panelContent) panelContent->SetActive(selected);
-  for (const auto& o : others)
-    if (o) o->SetActive(selected);
+  Show(_selected, selected);
+  ShowPage(selected);
   if (!selected) return;
-  const std::string name(ToString(target));
   Analytic();
-  CustomAnalytic::customEvent("Shop_Tab_Show", name, "1");
-  SwrveAnalyitcs::CustomEvent("Shop.UiTabDisplay",
-                              {{SwrvePreloadKey::SHOP_TAB_UI_SECOND_EVENTS, name}});
+  Report("storePageShown", ToString(target));
 }
 
 void TabItemView::Analytic() {
   const char* page = "";
   switch (target) {
     case PageTarget::Sales:
-      page = SwrveIapConstants::STORE_SALE;
+      page = "store_sale";
       break;
     case PageTarget::Coins:
-      page = SwrveIapConstants::STORE_COINS;
+      page = "store_coins";
       break;
     case PageTarget::Animals:
-      page = SwrveIapConstants::STORE_EPIC_ANIMALS;
+      page = "store_epic_animals";
       break;
     case PageTarget::UnlockMap:
-      page = SwrveIapConstants::STORE_MAP;
+      page = "store_map";
       break;
     case PageTarget::Energy:
-      page = SwrveIapConstants::STORE_ENERGY;
+      page = "store_energy";
       break;
     case PageTarget::Badge:
-      page = SwrveIapConstants::STORE_BADGE;
+      page = "store_badge";
       break;
     default:
       break;
   }
-  SwrveAnalyitcs::CustomEventNew(SwrveIapConstants::IAP_TABS, SwrveIapConstants::TAB_DISPLAY, page);
+  Report("storeTabOpened", page);
 }
 
 }  // namespace game

@@ -9,7 +9,6 @@
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
-#include "game/ads_analytics/ResultAnalyticConstants.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
 #include "game/ads_analytics/SwrveDeepLinkProperty.h"
@@ -17,7 +16,6 @@
 #include "game/animals/Animal.h"
 #include "game/core/Auto.h"
 #include "game/core/AutoTuneManager.h"
-#include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/LevelSpawner.h"
@@ -46,10 +44,7 @@ namespace {
 enum Answer { kDecline = 1, kCoins, kVideo, kBird };
 constexpr int kSeconds = 5;            // to answer
 constexpr int kWorthyDistance = 1000;  // metres after which everybody may go on
-
-void PostResult(const char* name) {
-  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_RESULT_ANALYTIC, KaltoAny(name));
-}
+constexpr int kLeastCost = 25;         // coins at the first stop, as many more at each further one
 
 // The next price that looks like one.
 int Priced(int value) {
@@ -60,6 +55,14 @@ int Priced(int value) {
                    : value < 10000 ? 1000
                                    : 5000;
   return (value + step - 1) / step * step;
+}
+
+bool PayCoins(int cost) {
+  const auto& world = LevelSpawner::Instance()->currentWorld;
+  if (!EconomyManager::Instance()->MakePayment(cost, "Revive", world ? world->name() : "", true))
+    return false;
+  SpecialAnalyticManager::Instance()->OnUse(SpecialAnalyticManager::UseType::UseRevive, cost);
+  return true;
 }
 
 }  // namespace
@@ -104,12 +107,10 @@ int UIController::GetReviveCost() {
   const int level = ship->GetAirshipUpgradeLevel();
   if (airships->IsAreaUnlocked(Area::arctic)) {
     const float tours = level < ship->GetAirshipMaxUpgradeLevel() - 1 ? 0.25f : 0.375f;
-    value = std::max(
-        value,
-        static_cast<int>(std::floor(
-            tours * static_cast<float>(ZooManager::Instance()->GetAverageTourValueForIAP()))));
+    const auto tour = static_cast<float>(ZooManager::Instance()->GetAverageTourValueForIAP());
+    value = std::max(value, static_cast<int>(std::floor(tours * tour)));
   }
-  return std::max(Priced(value), 25 * level + 25);
+  return std::max(Priced(value), kLeastCost * (level + 1));
 }
 
 Routine UIController::ReviveCoroutine_OptionUI(int reviveCost, bool ownsReviveBird) {
@@ -126,7 +127,7 @@ Routine UIController::ReviveCoroutine_OptionUI(int reviveCost, bool ownsReviveBi
 
   if (reviveOfferBarCostText) reviveOfferBarCostText->SetText(std::to_string(reviveCost));
   Show(reviveOfferBar, true);
-  PostResult(ResultAnalyticConstants::RELIVE_SHOW_UI);
+  Report("reviveOffered");
   Show(reviveBirdButton, ownsReviveBird);
   Show(reviveAdButton, hasVideo && !ownsReviveBird);
   if (IsShown(reviveAdButton)) ReportVideoShown(Videos::kRevive);
@@ -173,32 +174,21 @@ void UIController::ReviveOfferBarResponse(int response) {
   Log::Info("[Revive] Option Response = {}", response);
   offerBarResponse = response;
   if (response == kDecline) {
-    PostResult(ResultAnalyticConstants::RELIVE_CANCEL);
+    Report("reviveDeclined");
   } else if (response == kCoins) {
-    PostResult(ResultAnalyticConstants::USE_GOID_RELIVE);
+    Report("reviveForCoins");
   } else if (response == kVideo) {
     ReportVideoClick(Videos::kRevive);
     Report("videoClickAttributed", AdvertingAnalyticConstants::APPFLYER_RELIVE_CLICK);
   } else if (response == kBird) {
-    PostResult(ResultAnalyticConstants::USE_ROOSTER_RELIVE);
+    Report("reviveByBird");
   }
 }
 
 Routine UIController::ReviveCoroutine_InvokeOption(int reviveCost, bool isGameOver, float uiDelay) {
-  if (offerBarResponse < kCoins) {
+  if (offerBarResponse < kCoins || (offerBarResponse == kCoins && !PayCoins(reviveCost))) {
     co_await ReviveCoroutine_CancelRevive(isGameOver, uiDelay);
     co_return;
-  }
-  const auto player = Player::Instance();
-  if (offerBarResponse == kCoins) {
-    const auto& world = LevelSpawner::Instance()->currentWorld;
-    if (!EconomyManager::Instance()->MakePayment(reviveCost, "Revive", world ? world->name() : "",
-                                                 true)) {
-      co_await ReviveCoroutine_CancelRevive(isGameOver, uiDelay);
-      co_return;
-    }
-    SpecialAnalyticManager::Instance()->OnUse(SpecialAnalyticManager::UseType::UseRevive,
-                                              reviveCost);
   }
   const bool owesVideo = offerBarResponse == kVideo;
   Show(reviveOfferAdShowAfterText, owesVideo);
@@ -209,8 +199,8 @@ Routine UIController::ReviveCoroutine_InvokeOption(int reviveCost, bool isGameOv
   Show(reviveOfferBarRestartObject, true);
   CameraTarget::Instance()->state = CameraTargetState::reviving;
   if (owesVideo) AdToIAP_Revive::Instance()->CheckPlayAdAfterRun(reviveOfferAdShowAfterText);
-  player->SetupRevivePoint();
-  player->reviveUsed = true;
+  Player::Instance()->SetupRevivePoint();
+  Player::Instance()->reviveUsed = true;
 }
 
 Routine UIController::ReviveCoroutine_CancelRevive(bool isGameOver, float uiDelay) {
@@ -229,8 +219,8 @@ Routine UIController::ReviveCoroutine_CancelRevive(bool isGameOver, float uiDela
   AutoTuneManager::Instance()->EndGamePlaying();
 }
 
-// Messages lead home at any time, also who has paid and not begun to ride: no results must follow
-// there, and the run counts all the same.
+// A message may lead the player home at any time, even when he has paid and not ridden on yet: no
+// results must follow him there, and the run counts all the same.
 void UIController::DeclineRevive() {
   if (!std::exchange(isRunUndecided_, false) || Player::Instance()->state != PlayerState::crashed)
     return;
