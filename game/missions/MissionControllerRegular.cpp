@@ -118,17 +118,16 @@ void MissionControllerRegular::UpdateMissionDifficulty() {
 }
 
 void MissionControllerRegular::MissionFilter_SelectDifficulty(Filter& filter, int missionsDone) {
-  // So much of each is a step.
+  // Skill grows by one with so many metres of the best ride, and with so many missions.
   constexpr int kMetres = 700, kMissionsInFirst = 10, kMissions = 20;
-  constexpr float kStepsOfAllAnimals = 5;
+  constexpr float kForAllAnimals = 5;
   const auto& best = LevelSpawner::Instance()->bestDistances;
   const auto world = static_cast<size_t>(filter.area);
   const int distance = world < best.size() ? static_cast<int>(best[world]) : 0;
-  const int skill =
-      distance / kMetres +
-      missionsDone / (filter.area <= Area::Savannah ? kMissionsInFirst : kMissions) +
-      static_cast<int>(std::floor(ZooManager::Instance()->RatioOfAnimalsTamed(filter.area) *
-                                  kStepsOfAllAnimals));
+  const int skill = distance / kMetres +
+                    missionsDone / (filter.area <= Area::Savannah ? kMissionsInFirst : kMissions) +
+                    static_cast<int>(std::floor(
+                        ZooManager::Instance()->RatioOfAnimalsTamed(filter.area) * kForAllAnimals));
   filter.difficultyMin = skill >= 13 ? 2 : skill >= 7 ? 1 : 0;
   filter.difficultyMax = skill >= 10 ? 2 : skill >= 5 ? 1 : 0;
 }
