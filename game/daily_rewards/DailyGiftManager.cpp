@@ -64,7 +64,7 @@ int DailyGiftManager::GetSurplusTime() const {
 int DailyGiftManager::GetCooldown() const { return cooldownEnd - EventTimer::GetCurrTime(); }
 int DailyGiftManager::GetTodaySurplusTime() const { return dayEnd - EventTimer::GetCurrTime(); }
 
-// Nothing lies further ahead than it can: then it was set while the clock was fast.
+// What lies further ahead than it can was set while the clock was fast.
 void DailyGiftManager::FollowClock() {
   const int now = EventTimer::GetCurrTime();
   const int longest = 60 * *std::max_element(cooldownVideos.begin(), cooldownVideos.end());
@@ -73,7 +73,7 @@ void DailyGiftManager::FollowClock() {
   if (cooldownEnd > now + longest) cooldownEnd = now + longest;
 }
 
-// Its days begin when the week does, not at midnight.
+// The gift's days begin at the hour at which its week began, not at midnight.
 void DailyGiftManager::RefreshDay() {
   FollowClock();
   if (!IsActive() || GetTodaySurplusTime() >= 0 || (got1 && got2 && got3)) return;
@@ -88,8 +88,8 @@ void DailyGiftManager::UpdateDailyGiftData() {
       CloudDouble(SwrveUserProperty::APP_START_COUNT, PersistenceType::Latest);
   const int days = static_cast<int>((EventTimer::GetCurrTimeMillisecond() - firstStart) / 1000 /
                                     static_cast<double>(kOneDay));
-  const bool isFor = firstStart <= 0 || days == 0 || days >= leaveDays;
-  if (startTime <= 0 && isFor && newUserGiftData.IsEnable()) {
+  const bool isMeant = firstStart <= 0 || days == 0 || days >= leaveDays;
+  if (startTime <= 0 && isMeant && newUserGiftData.IsEnable()) {
     startTime = EventTimer::GetCurrTime();
     dayEnd = EventTimer::GetCurrTime() + kOneDay;
     Cloud::Provider().Storage.Save();
@@ -203,8 +203,7 @@ bool DailyGiftManager::GetRewards(int point, bool isDouble) {
   CustomEvent("receive_rewards", std::to_string(point));
   if (point != point9) {
     if (page) page->Hide();
-    const char* hat = kHats[point == point15 ? 0 : 1];
-    RewardInfo::Create(RewardType::Hat, hat, 1)->Handle("DailyGift", true);
+    RewardInfo::Create(RewardType::Hat, HatOf(point), 1)->Handle("DailyGift", true);
   } else if (BadgeManager::Instance()->IsEnable()) {
     BadgeManager::Instance()->EarnBadge(BADGE_COUNT_9,
                                         SwrveBadgeConstants::PK_CURRENCY_GET_TYPE_OTHER);

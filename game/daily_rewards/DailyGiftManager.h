@@ -45,6 +45,7 @@ class DailyGiftManager : public KaltoSingleton<DailyGiftManager> {
   void WatchVideoToCoin();
 
   // ---- the great gifts
+  static const char* HatOf(int point) { return kHats[point == point15 ? 0 : 1]; }
   bool IsGot(int point) const { return *Got(point); }
   bool CanCollect(int point) const { return videoCount >= point && !IsGot(point); }
   bool GetRewards(int point, bool isDouble);  // false when it is not there to be taken

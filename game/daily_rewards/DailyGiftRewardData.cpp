@@ -37,6 +37,7 @@ bool DailyGiftRewardData::Parse(const std::string& cell) {
 
 int DailyGiftRewardData::GetCoins() const {
   const double pack = EconomyManager::Instance()->GetCoinPackValue("few_coins");
+  // So many percent of the pack, in tens.
   const int64_t coins = static_cast<int64_t>(pack * static_cast<double>(coinsRatio)) / 1000 * 10;
   return static_cast<int>(std::clamp<int64_t>(coins, coinsMin, INT32_MAX));
 }

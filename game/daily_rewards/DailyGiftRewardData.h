@@ -8,7 +8,7 @@
 namespace game {
 
 // A row of "Kalto/Config/DailyGiftConfig": what the first, the second, ... video of a day brings.
-// Both cells are "ratio_least|badges": coins by the small pack, and how many at least.
+// Both cells are "percent_least|badges": percent of the small coin pack, and how many at least.
 struct DailyGiftRow {
   std::string id, rewardWithoutBadges, rewardWithBadges;
 };

@@ -24,6 +24,7 @@ HANDLERS(DailyGiftUI, Hide, WatchVideoToCoin, CickItem, GetRewards, DoubleWatchV
          CloseResultView, NoAdClicked)
 
 static const char* const kBadgeIcon = "Kalto/Textures/Icons/Shop/icon_badge";
+static const char* const kCoinPile = "Kalto/Textures/Sale/pile_coins";
 static constexpr int kPoints[] = {DailyGiftManager::point9, DailyGiftManager::point15,
                                   DailyGiftManager::point21};
 
@@ -86,18 +87,19 @@ void DailyGiftUI::ShowBox(const std::string& title, bool canTake, bool canDouble
   box->SetActive(true);
 }
 
-void DailyGiftUI::ShowCoins(int coins) {
-  currentItemIndex = 0;
-  boxPicture->ShowIcon(Sprite::Load("Kalto/Textures/Sale/pile_coins"));
-  boxText->SetText("x" + Localisation::GroupedNumber(coins));
-  ShowBox(Localisation::Term("dailyGift_won"), false, false);
-  updateData();
+void DailyGiftUI::ShowAmount(const char* picture, int amount) {
+  boxPicture->ShowIcon(Sprite::Load(picture));
+  boxText->SetText("x" + Localisation::GroupedNumber(amount));
 }
+
+void DailyGiftUI::ShowCoins(int coins) { ShowWon(kCoinPile, coins); }
 void DailyGiftUI::ShowBadges(int badges) {
-  currentItemIndex = 0;
   paysBadges = true;
-  boxPicture->ShowIcon(Sprite::Load(kBadgeIcon));
-  boxText->SetText("x" + std::to_string(badges));
+  ShowWon(kBadgeIcon, badges);
+}
+void DailyGiftUI::ShowWon(const char* picture, int amount) {
+  currentItemIndex = 0;
+  ShowAmount(picture, amount);
   ShowBox(Localisation::Term("dailyGift_won"), false, false);
   updateData();
 }
@@ -106,16 +108,14 @@ void DailyGiftUI::ShowContents(int index) {
   const auto gift = DailyGiftManager::Instance();
   const bool hasBadges = BadgeManager::Instance()->IsEnable(), isReady = gift->CanCollect(index);
   if (index != DailyGiftManager::point9) {
-    const RewardInfoRef hat = RewardInfo::Create(
-        RewardType::Hat, DailyGiftManager::kHats[index == DailyGiftManager::point15 ? 0 : 1], 1);
+    const RewardInfoRef hat =
+        RewardInfo::Create(RewardType::Hat, DailyGiftManager::HatOf(index), 1);
     boxPicture->ShowReward(*hat);
     boxText->SetText(hat->GetRewardsDesc());
   } else if (hasBadges) {
-    boxPicture->ShowIcon(Sprite::Load(kBadgeIcon));
-    boxText->SetText("x" + std::to_string(DailyGiftManager::BADGE_COUNT_9));
+    ShowAmount(kBadgeIcon, DailyGiftManager::BADGE_COUNT_9);
   } else {
-    boxPicture->ShowIcon(Sprite::Load("Kalto/Textures/Sale/pile_coins"));
-    boxText->SetText("x" + Localisation::GroupedNumber(gift->GetWholeCoins()));
+    ShowAmount(kCoinPile, gift->GetWholeCoins());
   }
   ShowBox(isReady ? Localisation::Term("dailyGift_won")
                   : FormatTerm("dailyGift_after", {index - gift->VideoCount()}),

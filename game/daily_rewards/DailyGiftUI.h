@@ -36,6 +36,8 @@ class DailyGiftUI : public Component {
   void updateData();
   void freshItemState();
   void ShowContents(int index);
+  void ShowAmount(const char* picture, int amount);
+  void ShowWon(const char* picture, int amount);
   void ShowBox(const std::string& title, bool canTake, bool canDouble);
   Routine playAnimation(int index);
 

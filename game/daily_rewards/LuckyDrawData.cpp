@@ -44,19 +44,28 @@ int BuffEffectData::GetCoin() const {
 
 static const char* const kWheelTable = "Kalto/Config/LuckyDrawData";
 
+// The great reward rolls coins, energy and tickets, in this order; all others roll one value.
+static BuffEffectType EffectTypeOf(BuffType prize, size_t place) {
+  using enum BuffEffectType;
+  switch (prize) {
+    case BuffType::Reward:
+      return place == 0 ? Coin : place == 1 ? Energy : Ticket;
+    case BuffType::Coin:
+      return Coin;
+    case BuffType::Ticket:
+      return Ticket;
+    default:
+      return Continued;
+  }
+}
+
 static std::vector<BuffEffectData> ReadEffects(const LuckyDrawRow& row) {
   std::vector<BuffEffectData> effects;
   for (const std::string& cell : Split(row.EffectValueList, '_')) {
     const std::vector<std::string> parts = Split(cell, '/');
     if (parts.size() != 3) continue;
-    using enum BuffEffectType;
-    const BuffEffectType type = row.buffType == BuffType::Reward   ? effects.empty()       ? Coin
-                                                                     : effects.size() == 1 ? Energy
-                                                                                           : Ticket
-                                : row.buffType == BuffType::Coin   ? Coin
-                                : row.buffType == BuffType::Ticket ? Ticket
-                                                                   : Continued;
-    effects.push_back({type, KaltoNumbersUtils::ToInt(parts[0]), KaltoNumbersUtils::ToInt(parts[1]),
+    effects.push_back({EffectTypeOf(row.buffType, effects.size()),
+                       KaltoNumbersUtils::ToInt(parts[0]), KaltoNumbersUtils::ToInt(parts[1]),
                        KaltoNumbersUtils::ToInt(parts[2])});
   }
   return effects;

@@ -18,7 +18,7 @@ void LuckyDrawEffect::OnEnable() {
   Helper2D::SetLocalEulerZ(pointer.get(), 0);  // a turn that was broken off left it askew
   StartRoutine(BackgroundLightAni(lightFlashTime));
 }
-// A run or another screen came while it flew away: it is gone at once.
+// A run or another screen came while the wheel flew away: it is gone at once.
 void LuckyDrawEffect::OnDisable() {
   if (IsHiding) World::Destroy(object());
 }
@@ -66,9 +66,10 @@ Routine LuckyDrawEffect::ImagePingPongAni(Ref<Transform> image) {
 
 Routine LuckyDrawEffect::SwingPointer() {
   const Easer ease = easeType;
+  constexpr float kWave = 21600;  // degrees: it strikes once each 180
   const Quat rest = pointer->localRotation();
   for (float time = 0; time < rotateTime; time += Clock::unscaledDt()) {
-    const float swing = std::abs(std::sin(ease(time / rotateTime) * 21600 * kDegToRad));
+    const float swing = std::abs(std::sin(ease(time / rotateTime) * kWave * kDegToRad));
     Helper2D::SetLocalEulerZ(pointer.get(), StartswingAngle + swingAngle * swing);
     co_await NextFrame();
   }

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/scene/RectTransform.h"
 #include "engine/scene/SceneObject.h"
 #include "game/core/Ease.h"
 

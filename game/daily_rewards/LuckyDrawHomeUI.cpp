@@ -25,15 +25,6 @@ void LuckyDrawHomeUI::OnCreate() {
   events->Register(KaltoEventKey::REFRESH_HOME_LUCKDRAW_DATA, this, &LuckyDrawHomeUI::RefreshData);
   events->Register(KaltoEventKey::LUCKY_GIFT_REFRESH_TIPS, this, &LuckyDrawHomeUI::RefreshGiftTips);
 }
-void LuckyDrawHomeUI::OnDestroy() {
-  const auto events = KaltoEventManager::Instance();
-  events->UnRegister(KaltoEventKey::REFRESH_HOME_LUCKDRAW_STATE, this,
-                     &LuckyDrawHomeUI::RefreshState);
-  events->UnRegister(KaltoEventKey::REFRESH_HOME_LUCKDRAW_DATA, this,
-                     &LuckyDrawHomeUI::RefreshData);
-  events->UnRegister(KaltoEventKey::LUCKY_GIFT_REFRESH_TIPS, this,
-                     &LuckyDrawHomeUI::RefreshGiftTips);
-}
 
 void LuckyDrawHomeUI::OnStart() {
   const auto wheel = LuckyDrawManager::Instance();
@@ -41,8 +32,7 @@ void LuckyDrawHomeUI::OnStart() {
   RefreshGiftTips();
   const KaltoAny row(wheel->GetActiveLuckyDrawData());
   RefreshData(&row);
-  const KaltoAny isEnabled(wheel->IsLuckDrawEnable());
-  RefreshState(&isEnabled);
+  object()->SetActive(wheel->IsLuckDrawEnable());
 }
 void LuckyDrawHomeUI::OnEnable() {
   CallEvery("refresh", 0, 1, [this] { Refresh(); });

@@ -20,7 +20,6 @@ class LuckyDrawHomeUI : public Component {
   void OnCreate() override;
   void OnEnable() override;
   void OnStart() override;
-  void OnDestroy() override;
 
  private:
   void RefreshState(const EventData* data);

@@ -14,9 +14,10 @@ class LuckyDrawItemView : public Component {
   COMPONENT(LuckyDrawItemView, Component)
  public:
   void UpdateView(const LuckyDrawData& row);
+  bool IsFor(BuffType type) const;  // before all other kinds
 
   int angle = 0;  // degrees that the wheel is turned when the pointer shows this slice
-  std::vector<BuffType> specialTypeList;  // what goes here before all else
+  std::vector<BuffType> specialTypeList;
   Needed<Image> itemImage;
   const LuckyDrawData* luckyDrawData = nullptr;
 };

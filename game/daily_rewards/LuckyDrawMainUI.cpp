@@ -1,15 +1,12 @@
 #include "game/daily_rewards/LuckyDrawMainUI.h"
 
-#include <algorithm>
 #include <utility>
 
-#include "engine/animation/Animator.h"
 #include "engine/core/Random.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveLuckyDrawConstants.h"
 #include "game/core/FormatText.h"
-#include "game/core/Helper2D.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/daily_rewards/LuckyDrawEffect.h"
@@ -37,10 +34,6 @@ void LuckyDrawMainUI::OnCreate() {
   KaltoEventManager::Instance()->Register(KaltoEventKey::LUCKY_DRAW_GIFT_RESUILT, this,
                                           &LuckyDrawMainUI::RefreshGiftView);
   InitIcon();
-}
-void LuckyDrawMainUI::OnDestroy() {
-  KaltoEventManager::Instance()->UnRegister(KaltoEventKey::LUCKY_DRAW_GIFT_RESUILT, this,
-                                            &LuckyDrawMainUI::RefreshGiftView);
 }
 
 // A run or another screen may take its place while the wheel turns. That draw hasn't been made.
@@ -98,13 +91,13 @@ void LuckyDrawMainUI::BackMainInterface() {
   ExitLuckdrawPart();
 }
 
-// After another kind of turn, or a way out, the ticket is not shown any more.
+// It points at the ticket's button.
 static void EndGuide() {
   if (const auto& box = TutorialController::Instance()->tutorialTextBox)
     box->HideTextBox("RouletteTicketSpin", "");
 }
 
-// The first time it shows where to find it again.
+// The first time the wheel flies to its button, so that the player finds it again.
 void LuckyDrawMainUI::ExitLuckdrawPart() {
   if (effectOfWheel->IsHiding) return;
   EndGuide();
@@ -145,8 +138,7 @@ void LuckyDrawMainUI::DrawTicketObtainVideo() {
   if (turning || !wheel->IsCanDrawTicket()) return;
   Report("wheel", SwrveLuckyDrawConstants::VIDEO_GACHA, "ticket");
   if (wheel->IsNeedGuide()) {
-    if (const auto& box = TutorialController::Instance()->tutorialTextBox)
-      box->HideTextBox("RouletteTicketSpin", "");
+    EndGuide();
     wheel->SetNeedGuide(false);
   }
   wheel->SetLuckdrawResult(false, LuckyDrawAdType::TicketObtain);
@@ -170,27 +162,30 @@ void LuckyDrawMainUI::HideDownCenter() { luckDrawPanel->SetActive(false); }
 
 // ---- prizes on their slices
 
-// Some kinds have slices of their own. What is left of those goes to the others.
+// Some kinds of prizes have slices of their own; those that stay free go to the others.
 void LuckyDrawMainUI::InitIcon() {
   using enum BuffType;
-  const auto has = [](const LuckyDrawItemView* slot, BuffType type) {
-    const auto& types = slot->specialTypeList;
-    return std::find(types.begin(), types.end(), type) != types.end();
-  };
   std::vector<LuckyDrawItemView*> great, special, usual;
-  for (const auto& slot : luckyDrawSystemItemViews)
-    (has(slot.get(), Reward)                                                  ? great
-     : has(slot.get(), CollectGoldTimes) || has(slot.get(), FreeResurrection) ? special
-                                                                              : usual)
-        .push_back(slot.get());
+  for (const auto& slot : luckyDrawSystemItemViews) {
+    if (slot->IsFor(Reward))
+      great.push_back(slot.get());
+    else if (slot->IsFor(CollectGoldTimes) || slot->IsFor(FreeResurrection))
+      special.push_back(slot.get());
+    else
+      usual.push_back(slot.get());
+  }
   std::vector<const LuckyDrawData*> rewards, coins, revives, others;
-  for (const LuckyDrawData& row : LuckyDrawManager::Instance()->LuckyDrawList)
-    if (row.IsEnable())
-      (row.buffType == Reward             ? rewards
-       : row.buffType == CollectGoldTimes ? coins
-       : row.buffType == FreeResurrection ? revives
-                                          : others)
-          .push_back(&row);
+  for (const LuckyDrawData& row : LuckyDrawManager::Instance()->LuckyDrawList) {
+    if (!row.IsEnable()) continue;
+    if (row.buffType == Reward)
+      rewards.push_back(&row);
+    else if (row.buffType == CollectGoldTimes)
+      coins.push_back(&row);
+    else if (row.buffType == FreeResurrection)
+      revives.push_back(&row);
+    else
+      others.push_back(&row);
+  }
   RefeshView(rewards, great);
   RefeshView(coins, special);
   RefeshView(revives, special);

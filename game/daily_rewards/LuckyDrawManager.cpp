@@ -5,7 +5,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/scene/World.h"
-#include "engine/ui/Button.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveLuckyDrawConstants.h"
 #include "game/airships/ZooAirshipManager.h"
@@ -48,12 +47,6 @@ void LuckyDrawManager::OnCreate() {
                                           &LuckyDrawManager::ShowLuckyDrawNoAdDrawUI);
   KaltoEventManager::Instance()->Register(KaltoEventKey::HIDE_NO_AD_DRAW_UI, this,
                                           &LuckyDrawManager::HideLuckyDrawNoAdDrawUI);
-}
-void LuckyDrawManager::OnDestroy() {
-  KaltoEventManager::Instance()->UnRegister(KaltoEventKey::SHOW_NO_AD_DRAW_UI, this,
-                                            &LuckyDrawManager::ShowLuckyDrawNoAdDrawUI);
-  KaltoEventManager::Instance()->UnRegister(KaltoEventKey::HIDE_NO_AD_DRAW_UI, this,
-                                            &LuckyDrawManager::HideLuckyDrawNoAdDrawUI);
 }
 
 static void TellHome(bool isEnabled) {

@@ -19,7 +19,8 @@ struct EventData;
 
 // The wheel of prizes: coins at once, or something that helps in runs for some minutes. A turn
 // costs a video or a ticket, and one a day is free. The row is drawn first; the wheel then stops at
-// it, and only then it is counted and paid: whoever ends the game before that has had his turn.
+// it, and only then it is counted and paid: a player who ends the game before that has had his
+// turn.
 class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   COMPONENT(LuckyDrawManager, Singleton<LuckyDrawManager>)
  public:
@@ -78,7 +79,6 @@ class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   void OnCreate() override;
   void OnStart() override;
   void OnUpdate() override;
-  void OnDestroy() override;
 
  private:
   void SaveEveryDayLuckyDrawNumber(LuckyDrawAdType adType);

@@ -23,34 +23,30 @@ void LuckyDrawResultsUI::OnEnable() {
 }
 
 void LuckyDrawResultsUI::RefreshView(const LuckyDrawData& row) {
-  mluckyDrawData = &row;
-  mGiftData = nullptr;
   const bool isGain = row.buffShowType == BuffShowType::Gain;
-  luckyDrawResultsGainUI->object()->SetActive(isGain);
-  luckyDrawResultsGoodsUI->object()->SetActive(!isGain);
   if (isGain)
     luckyDrawResultsGainUI->UpdateView(row);
   else
     luckyDrawResultsGoodsUI->UpdateView(row);
-  ButtonLuckyOk->SetActive(true);
-  ButtonGiftOk->SetActive(false);
-  object()->SetActive(true);
-  RefreshState();
+  Open(&row, nullptr, isGain);
 }
-
 void LuckyDrawResultsUI::RefreshGiftView(LuckyGiftData& gift) {
-  mluckyDrawData = nullptr;
-  mGiftData = &gift;
-  luckyDrawResultsGainUI->object()->SetActive(false);
-  luckyDrawResultsGoodsUI->object()->SetActive(true);
   luckyDrawResultsGoodsUI->RefreshGiftInfo(gift);
-  ButtonLuckyOk->SetActive(false);
-  ButtonGiftOk->SetActive(true);
+  Open(nullptr, &gift, false);
+}
+
+void LuckyDrawResultsUI::Open(const LuckyDrawData* row, LuckyGiftData* gift, bool isGain) {
+  mluckyDrawData = row;
+  mGiftData = gift;
+  luckyDrawResultsGainUI->object()->SetActive(isGain);
+  luckyDrawResultsGoodsUI->object()->SetActive(!isGain);
+  ButtonLuckyOk->SetActive(!gift);
+  ButtonGiftOk->SetActive(gift != nullptr);
   object()->SetActive(true);
   RefreshState();
 }
 
-// Once a draw, and of what lasts only while it does.
+// Another turn is offered once; for timed prizes, only while they last.
 void LuckyDrawResultsUI::RefreshState() {
   const auto wheel = LuckyDrawManager::Instance();
   const bool isOffered = mluckyDrawData && wheel->activeAdType != LuckyDrawAdType::RetrieveVideo &&

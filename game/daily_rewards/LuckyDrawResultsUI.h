@@ -19,13 +19,15 @@ class LuckyDrawResultsUI : public Component {
   void AnotherLuckyDraw();  // the retry
   void DetermineButton();
   void OnGiftConfirmClick();
-  void Confirm() { mGiftData ? OnGiftConfirmClick() : DetermineButton(); }  // the back key
-  void RefreshState();  // of the retry; videos come and go
+  void Confirm() { mGiftData ? OnGiftConfirmClick() : DetermineButton(); }  // by the back key
+  void RefreshState();  // whether there is a retry: videos come and go
 
  protected:
   void OnEnable() override;
 
  private:
+  void Open(const LuckyDrawData* row, LuckyGiftData* gift, bool isGain);
+
   Needed<SceneObject> Button_another, button_anotherGrey, ButtonLuckyOk, ButtonGiftOk;
   Needed<LuckyDrawResultsGainUI> luckyDrawResultsGainUI;
   Needed<LuckyDrawResultsGoodsUI> luckyDrawResultsGoodsUI;

@@ -22,12 +22,6 @@ void LuckyGiftUI::OnCreate() {
   events->Register(KaltoEventKey::LUCKY_GIFT_REFRESH_UI, this, &LuckyGiftUI::RefreshUI);
   events->Register(KaltoEventKey::LUCKY_GIFT_DESC_UI, this, &LuckyGiftUI::RefeshDescBtnStatus);
 }
-void LuckyGiftUI::OnDestroy() {
-  const auto events = KaltoEventManager::Instance();
-  events->UnRegister(KaltoEventKey::LUCKY_GIFT_DATA_UPDATE, this, &LuckyGiftUI::RefreshView);
-  events->UnRegister(KaltoEventKey::LUCKY_GIFT_REFRESH_UI, this, &LuckyGiftUI::RefreshUI);
-  events->UnRegister(KaltoEventKey::LUCKY_GIFT_DESC_UI, this, &LuckyGiftUI::RefeshDescBtnStatus);
-}
 
 void LuckyGiftUI::OnStart() {
   const KaltoAny gift(LuckyDrawManager::Instance()->luckyGiftCtr().GetCurrentGiftData());
@@ -63,15 +57,16 @@ void LuckyGiftUI::OnGiftRewardClick() {
     StartRoutine(OpenRewardBoxAction());
 }
 
-// It flies to the middle and opens there.
+// The gift flies to the middle and opens there.
 Routine LuckyGiftUI::OpenRewardBoxAction() {
   giftPanelObj->SetActive(false);
   actionImage->SetSprite(giftIcon->sprite);
   actionImage->object()->SetActive(true);
   Transform& box = *actionImage->transform();
   const Vec3 from = btnGiftIcon->transform()->position();
-  for (float time = 0; time < 0.5f; time += Clock::unscaledDt()) {
-    box.SetPosition(glm::mix(from, actionEndTrans->position(), time / 0.5f));
+  constexpr float kFlight = 0.5f;  // seconds
+  for (float time = 0; time < kFlight; time += Clock::unscaledDt()) {
+    box.SetPosition(glm::mix(from, actionEndTrans->position(), time / kFlight));
     box.SetLocalScale(Vec3(1 + time * 3));
     co_await NextFrame();
   }

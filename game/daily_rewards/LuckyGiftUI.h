@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/scene/RectTransform.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
@@ -22,7 +21,6 @@ class LuckyGiftUI : public Component {
  protected:
   void OnCreate() override;
   void OnStart() override;
-  void OnDestroy() override;
 
  private:
   void RefreshView(const EventData* data);  // another gift, or the same one when the page opens

@@ -36,7 +36,7 @@ void CustomPackageOnlineData::UpdateParamByDict(const Json& dictionary) {
     if (!entry.is_object() || !entry.contains("availables")) continue;
     CustomPackageItemOnlineData item;
     item.productId = TextOf(entry, "product_id");
-    item.purchaseLimit = KaltoNumbersUtils::ToInt(TextOf(entry, "limit"), 100);
+    item.purchaseLimit = KaltoNumbersUtils::ToInt(TextOf(entry, "limit"), item.purchaseLimit);
     item.fixedReward = TextOf(entry, "fixed_reward");
     item.availableRewards = Choices(TextOf(entry["availables"]));
     if (!item.productId.empty() && !item.fixedReward.empty()) items.push_back(std::move(item));

@@ -30,7 +30,7 @@ class GiftListItemView : public Component {
   Needed<Text> indicator;  // new, or sold a lot
   Needed<GiftLockButton> _giftLockButton;
   Needed<LayoutElement> layoutElement;
-  float height = 0, heightWithMore = 0;  // the latter when it also says what he has or waits for
+  float height = 0, heightWithMore = 0;  // with one more line: what he has already, or waits for
 };
 
 }  // namespace game

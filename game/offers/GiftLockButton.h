@@ -9,7 +9,7 @@ namespace game {
 class OfferPackInfo;
 struct GiftModel;
 
-// Stands in place of a pack's price until the player's level is high enough, and says so.
+// Stands in place of a pack's price below the level at which it is sold. A tap tells that level.
 class GiftLockButton : public Component {
   COMPONENT(GiftLockButton, Component)
  public:

@@ -41,7 +41,8 @@ class OfferOptionPanelNew : public Component {
   Needed<LayoutElement> layoutElement;
   bool isRecommended_ = false;
   float height = 0, heightOfText = 0;  // with amounts or words; more with each further text
-  Needed<SceneObject> helpButton, buyButton, lockedButton;  // an animal that has no home yet
+  Needed<SceneObject> helpButton, buyButton;
+  Needed<SceneObject> lockedButton;    // marks what the player cannot use yet
   Needed<GiftLockButton> giftLockBtn;  // instead of the price, below the pack's level
 };
 

@@ -26,7 +26,7 @@ HANDLERS(OfferPages, Next, Previous, ShowHelp)
 void OfferPages::OnCreate() {
   places_[0] = left->transform()->AsRect()->anchoredPosition();
   places_[1] = right->transform()->AsRect()->anchoredPosition();
-  // The button writes the price when it comes, the one before it comes for itself.
+  // The shop tells the price and the one before it in answers of their own.
   shop->OnProductRefresh = [this](const KaltoNxoProductData&, const std::string&) { ShowPrice(); };
   KaltoEventManager::Instance()->Register(KaltoEventKey::SHOP_REFRESH, this,
                                           &OfferPages::ShowPrice);

@@ -112,7 +112,10 @@ static std::string TipsFor(double price, double leastNamed) {
   return FormatTerm("rechargeRewards_tips_amount",
                     {VipManager::Instance()->vipExpData.InMoney(price)});
 }
-std::string RechargeGiftManager::GetTipsDesc() const { return TipsFor(PriceOf(online), 0.1); }
+std::string RechargeGiftManager::GetTipsDesc() const {
+  constexpr double kLeastNamed = 0.1;
+  return TipsFor(PriceOf(online), kLeastNamed);
+}
 std::string RechargeGiftManager::GetPrevTipsDesc() {
   const RechargeGiftOnlineData* window = Expired();
   return window ? TipsFor(PriceOf(*window), kLeastRechargePrice) : "";

@@ -28,7 +28,7 @@ class SpecialOfferManager : public Singleton<SpecialOfferManager> {
   OfferPackType GetOfferPackType(const std::string& purchaseId) const;  // None: no offer sells it
   // As it was bought, on sale or not. Null: this kind of offer has no such pack.
   OfferPackInfo* FindPack(const std::string& purchaseId, OfferPackType type);
-  void OnPurchaseBegin(const std::string& purchaseId);  // of a pack
+  void OnPurchaseBegin(const std::string& purchaseId);  // remembers the pack that it stands for
   std::shared_ptr<OfferPacks> offerPacks;
   OfferFreeRewardInfo freeRewardInfo;
   bool IsOfferActive() const;                              // the shop has a page of offers

@@ -74,8 +74,8 @@ bool AnimalCaptureCache::HasImageInLocal(const AnimalVariantMetaBase* animalVari
   return !LocalFile(animalVariantMeta).empty();
 }
 std::string AnimalCaptureCache::LocalFile(const AnimalVariantMetaBase* animalVariantMeta) {
-  for (const std::string& file : {GetFileName(animalVariantMeta),
-                                  CapturePhotos::AnimalSelfieFilePNG(animalVariantMeta)})
+  for (const std::string& file :
+       {GetFileName(animalVariantMeta), CapturePhotos::AnimalSelfieFilePNG(animalVariantMeta)})
     if (std::filesystem::exists(file)) return file;
   return "";
 }

@@ -1,7 +1,6 @@
 // A crash, the run's books, its results, and another run in the same world.
 #include <cmath>
 
-#include "engine/core/Log.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/CustomAnalyticUtils.h"
@@ -13,7 +12,6 @@
 #include "game/ads_analytics/SwrveTutorialNewConstants.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/animals/Animal.h"
-#include "game/core/Auto.h"
 #include "game/core/AutoTuneManager.h"
 #include "game/core/ColorPalette.h"
 #include "game/core/KaltoEventManager.h"

@@ -13,13 +13,11 @@
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/animals/Animal.h"
-#include "game/core/Helper2D.h"
 #include "game/core/SettingsManager.h"
 #include "game/core/economy/CoinEffectsManager.h"
 #include "game/core/save/KaltoPrefs.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
-#include "game/course/Obstacle.h"
 #include "game/debug/SROptions.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionTask.h"
@@ -226,11 +224,12 @@ void Player::JumpAhead() {
 }
 
 void Player::FlickJump() {
+  constexpr float kSlant = 0.5f;  // of the finger's way, as much as the jump takes on
   const Vec2 way = touch.position - flickStart;
   if (glm::length(way) / Screen::dpi() <= tuning.flickLength) return;
   const bool straight = Tutorial()->activeState == eTutorialState::Active &&
                         Tutorial()->currentTutorialStage <= eTutorialStage::STEP_RIDE_BUFF;
-  angle = straight ? 0 : GetAutoAimDirection(YawOf(way.x, way.y) * 0.5f);
+  angle = straight ? 0 : GetAutoAimDirection(YawOf(way.x, way.y) * kSlant);
   StartRoutine(Jump(angle, false, false, false));
 }
 
@@ -325,7 +324,7 @@ void Player::FlyStep(float dt) {
 
   float slowdown = 1;
   if (landingRange->object()->activeInHierarchy()) {
-    landingRange->GetLandingTarget();
+    landingRange->GetLandingTarget();  // the next touch lands there
     slowdown = landingRange->GetLandingCount() >= 1 ? tuning.targetSlowdown : tuning.searchSlowdown;
   }
   if (timeScale) timeScale->ModifyScale(slowdown);
@@ -396,7 +395,7 @@ void Player::CountRun(float dt) {
   }
 }
 
-// ---- after everyone has moved
+// ---- once all have moved
 
 void Player::OnLateUpdate() {
   FollowSteed();
@@ -406,7 +405,7 @@ void Player::OnLateUpdate() {
 
 void Player::FollowSteed() {
   if (!steed || !steed->playerJoint || !steed->model) return;
-  // While his animal falls off the course, the rider stays on its back.
+  // The rider also stays on an animal that falls off the course.
   const bool falls = state == PlayerState::crashed && steed->state == AnimalState::falling;
   if (state != PlayerState::riding && state != PlayerState::waitingForStart && !falls) return;
   transform()->SetPosition(steed->playerJoint->position() +

@@ -58,7 +58,7 @@ void Rope::OnLateUpdate() {
       ForceRopeToStandardPosition();
       break;
     case PlayerState::landing:
-      // He leans towards the animal, but his loop flies level.
+      // The rider leans towards the animal, but the loop flies level.
       OpenToCamera(AngleAxis(transform()->eulerAngles().y, {0, 1, 0}));
       if (lassooSet && targetAnimal) jointLoop->SetPosition(targetAnimal->position());
       break;

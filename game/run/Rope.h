@@ -10,8 +10,8 @@ namespace game {
 
 class LassoDef;
 
-// The lasso that one sees: a loop that trails the rider's hand, and flies to the animal on which
-// the rider lands.
+// The lasso as the player sees it: a loop that trails the rider's hand, and flies to the animal on
+// which the rider lands.
 class Rope : public Component {
   COMPONENT(Rope, Component)
  public:
@@ -19,7 +19,7 @@ class Rope : public Component {
 
   void ResetRope();  // ready for the next throw; does nothing while it is shown
   void SwitchOffRope();
-  // Run it on the rope. Seconds until the loop is there.
+  // Run it on the rope. The loop is there after `transitionLength` seconds.
   Routine GrabAnimal(Ref<Transform> newTarget, float transitionLength);
   void ForceRopeToStandardPosition();
   void SetInSpin(bool isSpin);

@@ -91,7 +91,7 @@ void AnimalModelRefresh::RefreshAnimalModel(AnimalVariantMetaBase* variant,
     animal->anim->SetBool("isIdle", true);
     StartRoutine(PlayAnimalSpecialAnim(animal->anim, Random::Range(0.1f, 2.0f), trigger));
   }
-  if (spawner->newAnimalPrefab)
+  if (spawner->newAnimalPrefab)  // no "new" mark follows the model
     for (const SceneObject* o : ObjectPool::Spawned(spawner->newAnimalPrefab->object())) {
       const auto marker = o->Get<NewAnimalIndicator>();
       const Ref<Animal>& marked = marker->targetAnimal;

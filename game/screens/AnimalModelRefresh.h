@@ -19,7 +19,8 @@ class AnimalVariantMetaBase;
 class AnimalModelRefresh : public Component {
   COMPONENT(AnimalModelRefresh, Component)
  public:
-  // In place of the last one. What does not exist changes nothing. An empty trigger: "isSpecial".
+  // Shows it in place of the last one; an unknown one changes nothing. The trigger starts its
+  // trick; empty: "isSpecial".
   void RefreshAnimalModel(const std::string& animalId, const std::string& trigger, float scale);
   void RefreshAnimalModel(AnimalVariantMetaBase* animalVariantMeta, const std::string& trigger,
                           float scale);

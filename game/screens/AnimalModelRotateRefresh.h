@@ -19,7 +19,7 @@ class AnimalModelRotateRefresh : public Component {
  public:
   static AnimalModelRotateRefresh* Create(Transform* parent);  // null without its template
   void SetAnimalDistanceFromCamera(float distance) { animalDistanceFromCamera = distance; }
-  // What does not exist changes nothing. An empty trigger: "isSpecial".
+  // An unknown animal changes nothing. The trigger starts its trick; empty: "isSpecial".
   void RefreshAnimalModel(const std::string& animalId, Transform* animalModelPos, bool enableRotate,
                           bool enableAnimation, const std::string& trigger);
   void RefreshAnimalModel(AnimalVariantMetaBase* animalVariantMeta, Transform* animalModelPos,

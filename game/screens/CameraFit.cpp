@@ -77,7 +77,7 @@ void CameraFit::SetScissorRectForAllModes(float w, float h) {
     move.y = (w - 1) / (_verticalSnapMode == VecticalSnapMode::Top ? 2.0f : -2.0f);
   if (h < 1 && _horizontalSnapMode != HorizontalSnapMode::Center)
     move.x = (h - 1) / (_horizontalSnapMode == HorizontalSnapMode::Right ? 2.0f : -2.0f);
-  // A screen that fits leaves the projection to whoever has set it.
+  // On a screen that fits, the projection stays as another component may have set it.
   if (w < 1 || h < 1 || shifted_) _aspectCamera->ResetProjection();
   shifted_ = move != Vec2(0);
   if (shifted_)

@@ -11,8 +11,8 @@ NAMED_ENUM(CameraFitMode, FixedHeight, FixedWidth, Dynamic)
 NAMED_ENUM(VecticalSnapMode, Top, Middle, Bottom)
 NAMED_ENUM(HorizontalSnapMode, Left, Center, Right)
 
-// Keeps a portrait area of 9:16 in the view of its camera on screens of any shape. Changes that
-// others make to the camera's lens are taken over as the new design.
+// Keeps a portrait area of 9:16 in the view of its camera on screens of any shape. When another
+// component changes the camera's lens, that is the new design.
 class CameraFit : public Component {
   COMPONENT(CameraFit, Component)
  public:

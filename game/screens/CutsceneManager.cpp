@@ -62,32 +62,30 @@ Routine CutsceneManager::ManageChat(std::string charName, std::string conversati
   }
 }
 
+// The first bytes can be read, up to the end of a letter; the rest only takes its room.
+static size_t ShowTyped(Text& text, const std::string& words, size_t bytes) {
+  bytes = std::min(bytes, words.size());
+  while (bytes < words.size() && (static_cast<unsigned char>(words[bytes]) & 0xC0) == 0x80) ++bytes;
+  text.SetText(words.substr(0, bytes) + "<color=#00000000>" + words.substr(bytes) + "</color>");
+  AudioGlobal::UIDialogue();
+  return bytes;
+}
+
 Routine CutsceneManager::ChatBoxCoroutine(CharacterDef character, std::string s) {
   chatText->SetText("");
   chatCharacterName->SetText(character.name);
   chatPortrait->SetSprite(character.portrait);
   SetChatShown(true);
-  // A letter may be several bytes; it appears as a whole.
-  const auto isWhole = [](const std::string& text, size_t length) {
-    return length >= text.size() || (static_cast<unsigned char>(text[length]) & 0xC0) != 0x80;
-  };
-  bool completed = false;
-  for (size_t i = 1; i <= s.size(); i += i + 2 <= s.size() ? 2 : 1) {
-    if (forceCompleteChatText) {
-      forceCompleteChatText = nextChat = false;
-      completed = true;
-      i = s.size();
-    } else {
-      co_await Auto::WaitUnscaledTime(0.02f);
-    }
-    while (!isWhole(s, i)) ++i;
-    chatText->SetText(s.substr(0, i) + "<color=#00000000>" + s.substr(i) + "</color>");
-    AudioGlobal::UIDialogue();
+  size_t typed = 0;
+  while (typed < s.size() && !forceCompleteChatText) {
+    co_await Auto::WaitUnscaledTime(0.02f);
+    typed = ShowTyped(*chatText, s, typed == 0 ? 1 : typed + 2);
   }
-  if (!completed) {
-    co_await Auto::WaitUnscaledTime(0.25f);
-    forceCompleteChatText = nextChat = false;
-  }
+  if (typed < s.size())
+    ShowTyped(*chatText, s, s.size());
+  else
+    co_await Auto::WaitUnscaledTime(0.25f);  // a tap that comes now was meant for the typing
+  forceCompleteChatText = nextChat = false;
   while (!nextChat) co_await NextFrame();
   forceCompleteChatText = nextChat = false;
   SetChatShown(false);

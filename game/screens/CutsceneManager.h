@@ -18,7 +18,7 @@ class CutsceneManager : public Singleton<CutsceneManager> {
   Routine RunHelicopterCutscene();
   Routine RunShipTutorialCutscene();
 
-  // The texts "chat" + name + title + 0, 1, ... up to the first that is missing.
+  // Speaks the texts "chat" + name + title + 0, 1, ... up to the first that is missing.
   Routine ManageChat(std::string charName, std::string conversationTitle, float height);
   Routine ChatBoxCoroutine(CharacterDef character, std::string s);
   void ScreenTapped();

@@ -25,17 +25,6 @@ void ErrorDialogController::OnCreate() {
   bus->Register(KaltoEventKey::SHOW_NO_AD_DIALOG, this, &Self::ShowNoAdPlayInfo);
   bus->Register(KaltoEventKey::SHOW_NO_AD_DIALOG_CLOSE, this, &Self::CloseNoAdPlayInfo);
 }
-void ErrorDialogController::OnDestroy() {
-  using Self = ErrorDialogController;
-  KaltoEventManager* bus = KaltoEventManager::Instance();
-  bus->UnRegister(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG, this, &Self::ShowNetworkError);
-  bus->UnRegister(KaltoEventKey::SHOW_LOGIN_ERROR_DIALOG, this, &Self::ShowLoginError);
-  bus->UnRegister(KaltoEventKey::SHOW_PAY_ERROR_DIALOG, this, &Self::ShowPayError);
-  bus->UnRegister(KaltoEventKey::SHOW_PAY_CANCEL_DIALOG, this, &Self::ShowPayCancel);
-  bus->UnRegister(KaltoEventKey::SHOW_MESSAGE_DIALOGTIPS, this, &Self::ShowMessage);
-  bus->UnRegister(KaltoEventKey::SHOW_NO_AD_DIALOG, this, &Self::ShowNoAdPlayInfo);
-  bus->UnRegister(KaltoEventKey::SHOW_NO_AD_DIALOG_CLOSE, this, &Self::CloseNoAdPlayInfo);
-}
 
 namespace {
 

@@ -23,7 +23,6 @@ class ErrorDialogController : public Component {
 
  protected:
   void OnCreate() override;
-  void OnDestroy() override;
 
  private:
   Ref<SceneObject> noAdInfoObj;

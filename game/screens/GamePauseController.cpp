@@ -20,8 +20,8 @@ void GamePauseController::OnEnable() {
   StartRoutine(TakeTouches());
 }
 
-// Again and again, as a ride that only begins behind the panel wants all touches. The finger that
-// rides may stay down, and another one answers: what rests presses nothing.
+// Each frame, as a ride that only begins behind the panel wants all touches. The finger that rides
+// may stay down while another one answers.
 Routine GamePauseController::TakeTouches() {
   while (hold_) {
     UiEvents::SetEnabled(true);

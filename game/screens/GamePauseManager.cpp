@@ -18,12 +18,6 @@ void GamePauseManager::OnCreate() {
   events->Register(KaltoEventKey::GAME_RESUME, this, &GamePauseManager::HideGamePause);
 }
 
-void GamePauseManager::OnDestroy() {
-  KaltoEventManager* events = KaltoEventManager::Instance();
-  events->UnRegister(KaltoEventKey::GAME_PUASE, this, &GamePauseManager::ShowGamePause);
-  events->UnRegister(KaltoEventKey::GAME_RESUME, this, &GamePauseManager::HideGamePause);
-}
-
 void GamePauseManager::ShowGamePause() {
   const auto gm = GM::Instance();
   if (gm->gameState != GameState::Game || mIsShowPause || mIsInTech ||

@@ -13,7 +13,6 @@ class GamePauseManager : public Singleton<GamePauseManager> {
 
  protected:
   void OnCreate() override;
-  void OnDestroy() override;
   void OnFocus(bool focused) override;
 
  private:

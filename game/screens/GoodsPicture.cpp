@@ -74,7 +74,7 @@ void GoodsPicture::TakeAway() {
 }
 
 void GoodsPicture::Refresh() {
-  TakeAway();  // who shows something while the screen opens was here already
+  TakeAway();  // a caller may have shown something while the screen opened
   if (!animal.empty()) {
     AnimalVariantMeta* variant = AnimalManager::Instance()->GetAnimalVariant(animal);
     if (variant && !AnimalSpawner::IsAtHand(*variant))

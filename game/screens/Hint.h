@@ -5,13 +5,13 @@
 
 namespace game {
 
-// Something worth knowing, and who should read it. Numbers below 0 set no bound.
+// Something worth knowing, and which players read it. Numbers below 0 set no bound.
 struct Hint {
   std::string localisationKey;  // the text is "hint" + key
   int minShipLevel = -1, maxShipLevel = -1;
   std::string animalVariantId;           // only for players who have tamed it
-  bool mustNotHaveAnimalTamed = false;   // or for those who have not,
-  bool mustHaveBaseAnimalTamed = false;  // but have tamed this one:
+  bool mustNotHaveAnimalTamed = false;   // or only for the others,
+  bool mustHaveBaseAnimalTamed = false;  // if they have tamed this one:
   std::string baseAnimalVariantId;
   bool mustNotHaveMadePurchase = false;
   // ---- for players with the node progression

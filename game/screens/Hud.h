@@ -6,7 +6,7 @@
 
 namespace game {
 
-// The HUD as rooms see it that bring panels of their own.
+// The HUD for rooms that bring panels of their own.
 class Hud {
  public:
   static Transform* Root();

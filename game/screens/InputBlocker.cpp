@@ -24,10 +24,9 @@ namespace game {
 FIELDS(InputBlocker, canvasRect, leftBlocker, rightBlocker, topBlocker, botBlocker, animalRing,
        alwaysPressable, tutorialFinger, blockerColor)
 
-// Metres from the middle of the window to its edges.
-static constexpr float kHalfWindow = 7.5f;
-static constexpr float kPatience = 3;  // seconds without anything to press
-static constexpr float kBounce = 100;  // canvas units above its target
+static constexpr float kHalfWindow = 7.5f;  // metres from the middle of the window to its edges
+static constexpr float kPatience = 3;       // seconds without anything to press
+static constexpr float kBounce = 100;       // canvas units that the finger rises above its target
 
 void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTutorialFinger) {
   ReturnLiftedControl();
@@ -37,11 +36,12 @@ void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTut
   rightBlocker->SetAnchors({seen({kHalfWindow, 0, 0}).x, 0}, rightBlocker->anchorMax());
   topBlocker->SetAnchors(topBlocker->anchorMin(), {1, seen({0, -kHalfWindow, 0}).y});
   botBlocker->SetAnchors({0, seen({0, kHalfWindow, 0}).y}, botBlocker->anchorMax());
-  leftBlocker->object()->Get<Image>()->color = {0, 0, 0, 0};
+  leftBlocker->object()->Get<Image>()->color = Color::Clear();
 
-  const Vec2 kSide(3000, 6000), kEnd(0, 6000);
-  for (const auto& [part, size] : {std::pair("ring/left", kSide), std::pair("ring/right", kSide),
-                                   std::pair("ring/top", kEnd), std::pair("ring/bot", kEnd)})
+  // A ring that is drawn in four parts darkens the screen around the window.
+  for (const auto& [part, size] :
+       {std::pair("ring/left", Vec2(3000, 6000)), std::pair("ring/right", Vec2(3000, 6000)),
+        std::pair("ring/top", Vec2(0, 6000)), std::pair("ring/bot", Vec2(0, 6000))})
     if (SceneObject* o = animalRing->object()->Find(part); o && o->rect())
       o->rect()->SetSizeDelta(size);
 
@@ -53,7 +53,7 @@ void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTut
   if (showTutorialFinger) ShowTutorialFinger(center);
 }
 
-// To where it looks just the same, also when it stretched with its old parent.
+// The control looks the same there, also when it stretched with its old parent.
 static void Move(RectTransform& control, Transform* parent) {
   const Vec2 size(control.width(), control.height());
   control.SetParent(parent);
@@ -62,11 +62,10 @@ static void Move(RectTransform& control, Transform* parent) {
 
 void InputBlocker::BlockInputExcept(RectTransform* target, bool showTutorialFinger) {
   ReturnLiftedControl();
-  // Bars slide in with their screen, and windows grow; the control is lifted from where it will
-  // rest.
+  // Bars slide in, and windows grow: the control is lifted from where it will rest.
   UIController::Instance()->FinishScreenMoves();
   if (const auto window = target->GetInParents<WindowCard>()) window->FinishOpening();
-  // The screen that has come with that brings a guide of its own, or needs none.
+  // The screen that has come to rest may have begun a guide of its own, or gone.
   if (lastTarget || !target->parent()->object()->activeInHierarchy()) return;
   if (Canvas* canvas = Canvas::Of(*target)) canvas->UpdateNow();  // a new screen has no layout yet
   lastTarget = target;
@@ -74,10 +73,7 @@ void InputBlocker::BlockInputExcept(RectTransform* target, bool showTutorialFing
   placeBefore_ = target->anchoredPosition();
   scaleBefore_ = target->localScale();
   if (lastTargetsParent->Get<LayoutGroup>()) HoldPlaceOf(*target);
-  leftBlocker->SetAnchors(leftBlocker->anchorMin(), {1, 1});
-  leftBlocker->object()->Get<Image>()->color = blockerColor;
-  animalRing->object()->SetActive(false);
-  object()->SetActive(true);
+  CoverAll(blockerColor);
   Move(*target, alwaysPressable.get());
   target->SetAsFirstSibling();
   if (showTutorialFinger)
@@ -88,13 +84,17 @@ void InputBlocker::BlockInputExcept(RectTransform* target, bool showTutorialFing
   // What the guide says stays readable.
   if (const auto tutorial = TutorialController::Instance(); tutorial && tutorial->tutorialTextBox)
     tutorial->tutorialTextBox->transform()->SetAsLastSibling();
-  Windows::Prompts()->SetAsLastSibling();  // they hold the game until they are answered
+  Windows::Prompts()->SetAsLastSibling();  // prompts hold the game until they are answered
 }
 
 void InputBlocker::BlockInput() {
   ReOpenInput();
+  CoverAll(Color::Clear());
+}
+
+void InputBlocker::CoverAll(Color color) {
   leftBlocker->SetAnchors(leftBlocker->anchorMin(), {1, 1});
-  leftBlocker->object()->Get<Image>()->color = {0, 0, 0, 0};
+  leftBlocker->object()->Get<Image>()->color = color;
   animalRing->object()->SetActive(false);
   object()->SetActive(true);
 }
@@ -110,7 +110,7 @@ bool InputBlocker::IsGuiding() {
   return blocker && blocker->IsActive();
 }
 
-// Homes take no taps behind another screen, or while visitors come.
+// Not behind another screen, nor while visitors come.
 static bool CanTapHomes() {
   const auto ui = UIController::Instance();
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
@@ -153,7 +153,7 @@ void InputBlocker::HoldPlaceOf(const RectTransform& control) {
 void InputBlocker::ReturnLiftedControl() {
   if (lastTarget && lastTargetsParent) {
     Move(*lastTarget, lastTargetsParent.get());
-    // Its screen may be on its way out by now, or shrunk for a new hat's show. It will come back.
+    // Its screen may be on its way out by now, or shrunk for a new hat's show, and comes back.
     lastTarget->SetLocalScale(scaleBefore_);
     lastTarget->SetAnchoredPosition(placeBefore_);
   } else if (lastTarget) {  // the screen it belonged to is gone

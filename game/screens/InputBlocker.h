@@ -27,6 +27,7 @@ class InputBlocker : public Component {
   void OnUpdate() override;
 
  private:
+  void CoverAll(Color color);
   bool CanPress() const;
   void ReturnLiftedControl();
   void HoldPlaceOf(const RectTransform& control);
@@ -37,11 +38,11 @@ class InputBlocker : public Component {
   Needed<RectTransform> animalRing;
   Ref<RectTransform> tutorialFinger;
   Color blockerColor;
-  Ref<RectTransform> lastTarget;
+  Ref<RectTransform> lastTarget;  // the lifted control
   Ref<Transform> lastTargetsParent;
-  Vec2 placeBefore_{0};  // there
+  Vec2 placeBefore_{0};  // of the lifted control, below that parent
   Vec3 scaleBefore_{1};
-  Ref<SceneObject> heldPlace_;  // where it stood in a row: the others do not close the gap
+  Ref<SceneObject> heldPlace_;  // keeps its gap in a row
   Routine tutorialFingerBounceCoroutine;
   float lockedFor_ = 0;  // seconds since there was something to press
 };

@@ -23,11 +23,6 @@ void KaltoUIMenuRightController::OnCreate() {
                                           &KaltoUIMenuRightController::RefreshVipBtn);
 }
 
-void KaltoUIMenuRightController::OnDestroy() {
-  KaltoEventManager::Instance()->UnRegister(KaltoEventKey::REFRESH_HOME_VIP, this,
-                                            &KaltoUIMenuRightController::RefreshVipBtn);
-}
-
 void KaltoUIMenuRightController::OnStart() {
   HasExecuteStart = true;
   RefreshVipBtn();

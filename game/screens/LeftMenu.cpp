@@ -1,7 +1,9 @@
 #include "game/screens/LeftMenu.h"
 
 #include <algorithm>
+#include <map>
 
+#include "engine/app/DataCheck.h"
 #include "game/ads_analytics/HomeAnalyticConstants.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/GamePrefabsLoader.h"
@@ -105,19 +107,25 @@ static void Post(const char* name) {
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_HOME_ANALYTIC, KaltoAny(name));
 }
 
+static const std::map<std::string, void (*)(LeftMenu&)> kButtons = {
+    {"Mission", [](LeftMenu& menu) { menu.OnMissionClick(); }},
+    {"Trader", [](LeftMenu& menu) { menu.OnTraderClick(); }},
+    {"TraderLock", [](LeftMenu& menu) { menu.OnTraderLockClick(); }},
+    {"SwapZoo", [](LeftMenu& menu) { menu.UIResponse_SwapZoo(); }},
+    {"Event", [](LeftMenu& menu) { menu.OnEventClick(); }},
+    {"Hats", [](LeftMenu& menu) { menu.OnHatClick(); }},
+    {"UnlockMap", [](LeftMenu& menu) { menu.OnUnlockMapClick(); }},
+    {"UnlockMore", [](LeftMenu&) { Post(HomeAnalyticConstants::USERHABITS_UNLOCKMORE); }},
+    {"OPPOCommunity", [](LeftMenu&) { KaltoNxoUtils::OpenCommunity(); }}};
+[[maybe_unused]] static const bool buttonsChecked =
+    DataCheck::AddNames("button", {"LeftMenu.onBtnClick"}, [] {
+      std::vector<std::string> names;
+      for (const auto& [name, press] : kButtons) names.push_back(name);
+      return names;
+    });
+
 void LeftMenu::onBtnClick(std::string name) {
-  const struct {
-    const char* name;
-    void (LeftMenu::*call)();
-  } buttons[] = {
-      {"Mission", &LeftMenu::OnMissionClick},       {"Trader", &LeftMenu::OnTraderClick},
-      {"TraderLock", &LeftMenu::OnTraderLockClick}, {"SwapZoo", &LeftMenu::UIResponse_SwapZoo},
-      {"Event", &LeftMenu::OnEventClick},           {"Hats", &LeftMenu::OnHatClick},
-      {"UnlockMap", &LeftMenu::OnUnlockMapClick}};
-  for (const auto& button : buttons)
-    if (name == button.name) return (this->*button.call)();
-  if (name == "UnlockMore") Post(HomeAnalyticConstants::USERHABITS_UNLOCKMORE);
-  if (name == "OPPOCommunity") KaltoNxoUtils::OpenCommunity();
+  if (const auto button = kButtons.find(name); button != kButtons.end()) button->second(*this);
 }
 
 void LeftMenu::OnShopClick() { UIController::Instance()->ShowShop(); }

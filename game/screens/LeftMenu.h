@@ -7,13 +7,11 @@
 
 namespace game {
 
-// The column of buttons on the left of the zoo. Many are for single shops; each may be missing.
+// The column of buttons on the left of the zoo. Many belong to one edition; each may be missing.
 class LeftMenu : public Component {
   COMPONENT(LeftMenu, Component)
  public:
-  // The buttons that are known by a name: "Mission", "Trader", "TraderLock", "SwapZoo", "Event",
-  // "Hats", "UnlockMap", "UnlockMore", "OPPOCommunity".
-  void onBtnClick(std::string name);
+  void onBtnClick(std::string name);  // a button by its name, as LeftMenu.cpp lists them
   void OnShopClick();
   void OnMissionClick();
   void OnTraderClick();

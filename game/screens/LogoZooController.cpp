@@ -10,14 +10,15 @@ namespace game {
 
 FIELDS(LogoZooController)
 
-void LogoZooController::OnCreate() {
-  if (KaltoLocalization::IsHWChannel()) return;
+std::string LogoZooController::TitleLanguage() {
   const std::string& code = Localisation::code();
-  const bool own = code == "zh-TW" || code == "zh-CN" || code == "ru";
-  GamePrefabsLoader::LoadUiPrefabs("zoo/3D_LOGO_ZOO_" + (code == "ja" ? "jp"
-                                                         : own        ? code
-                                                                      : "en"),
-                                   transform());
+  if (code == "ja") return "jp";
+  return code == "zh-TW" || code == "zh-CN" || code == "ru" ? code : "en";
+}
+
+void LogoZooController::OnCreate() {
+  if (!KaltoLocalization::IsHWChannel())
+    GamePrefabsLoader::LoadUiPrefabs("zoo/3D_LOGO_ZOO_" + TitleLanguage(), transform());
 }
 
 void LogoZooController::OnStart() {

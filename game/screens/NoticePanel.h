@@ -4,7 +4,7 @@
 
 namespace game {
 
-// News on a card. Whoever showed it waits until the player has put it away.
+// News on a card. The caller waits until the player has put it away.
 class NoticePanel : public Component {
   COMPONENT(NoticePanel, Component)
  public:

@@ -17,11 +17,6 @@ void PopupManager::OnCreate() {
                                           &PopupManager::PopupContinue);
 }
 
-void PopupManager::OnDisable() {
-  KaltoEventManager::Instance()->UnRegister(KaltoEventKey::POPUP_CONTINUE, this,
-                                            &PopupManager::PopupContinue);
-}
-
 void PopupManager::PopupContinue() {
   if (mPopup) mPopup->finish = true;
 }
@@ -32,15 +27,13 @@ void PopupManager::StartPopup(bool tutorialComplete) {
 }
 
 Routine PopupManager::AskAll(bool tutorialComplete) {
-  for (size_t i = 0; i < popupList.size(); ++i) {
-    Log::Info("popup type:{},finish:{}", ToString(popupList[i].type), popupList[i].finish);
-    if (popupList[i].finish) continue;
-    mPopup = &popupList[i];
+  for (Popup& popup : popupList) {
+    Log::Info("popup type:{},finish:{}", ToString(popup.type), popup.finish);
+    if (popup.finish) continue;
+    mPopup = &popup;
     Ask(tutorialComplete);
-    while (!popupList[i].finish) co_await NextFrame();
+    while (!popup.finish) co_await NextFrame();
   }
-  KaltoEventManager::Instance()->UnRegister(KaltoEventKey::POPUP_CONTINUE, this,
-                                            &PopupManager::PopupContinue);
 }
 
 void PopupManager::Ask(bool tutorialComplete) {

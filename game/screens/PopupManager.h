@@ -8,7 +8,7 @@ namespace game {
 
 NAMED_ENUM(PopupType, Login, Push)
 
-// What is asked when the game starts, and whether it has been answered.
+// A question at the game's start, and whether the player has answered it.
 struct Popup {
   PopupType type = PopupType::Login;
   bool finish = false;
@@ -24,7 +24,6 @@ class PopupManager : public Singleton<PopupManager> {
 
  protected:
   void OnCreate() override;
-  void OnDisable() override;
 
  private:
   Routine AskAll(bool tutorialComplete);

@@ -28,7 +28,7 @@ class PriceButton : public Component {
   // In another currency, which the picture shows: an event's tokens.
   void ShowPrice(int price, SpriteRef currency, int priceBefore = 0);
   void ShowFree() { ShowCoins(0); }
-  void ShowVideo();  // free for who watches one
+  void ShowVideo();  // free, for watching one
   void ShowOwned();
   void ShowLocked(const std::string& why);  // grey, with a few words; a tap may tell more
   void ShowWait(int seconds);  // the price comes back afterwards, also when the program was closed

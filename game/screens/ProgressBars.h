@@ -23,7 +23,7 @@ struct KindsProgress {
   void Add(const WorldAnimalMeta* world);
 };
 
-// Of nothing at all there is nothing to show: an empty bar, and no percent.
+// Of a maximum of 0 the bar is empty, and nothing is reached.
 void ShowProgress(const Ref<Slider>& bar, const Ref<Text>& text, const char* term, int n, int max);
 std::string Percent(int n, int max);
 

@@ -5,7 +5,6 @@
 #include "engine/core/Localisation.h"
 #include "engine/core/Random.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Button.h"
 #include "game/ads_analytics/UserHabitsAnalyticConstants.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"

@@ -100,12 +100,6 @@ std::string UnknownPlace(const Animator& animator) {
         [] {
           return std::vector<std::string>{"KTPlay", "Achievement", "Leaderboard", "LoginORLogout"};
         }) &&
-    DataCheck::AddNames("button", {"LeftMenu.onBtnClick"},
-                        [] {
-                          return std::vector<std::string>{
-                              "Mission", "Trader",    "TraderLock", "SwapZoo",      "Event",
-                              "Hats",    "UnlockMap", "UnlockMore", "OPPOCommunity"};
-                        }) &&
     DataCheck::AskField<LazySprite>([](const LazySprite& picture) {
       return picture.path.empty() || picture.Get()
                  ? ""

@@ -36,11 +36,12 @@ class StartScreenManager : public Singleton<StartScreenManager> {
   static Routine WaitForBundle(Ref<AssetBundleMeta> bundle);
   static void InitialiseBackwardsCompatibility();
   void LoadTipsInChina();
-  Routine StartChina(Color transitionColor, bool tutorialComplete);
+  void StartChina(Color transitionColor, bool tutorialComplete);
   Routine StartGlobal(bool tutorialComplete);
   bool AskForTouch();  // false: there is nothing to tap
   void FollowDeepLinks(bool tutorialComplete);
   void ReportStart();
+  Wait StepDone();  // the bar shows it in the next frame
   void ShowSteps();
   void SetBarShown(bool shown);
 
@@ -48,7 +49,7 @@ class StartScreenManager : public Singleton<StartScreenManager> {
   Ref<Slider> loadingStepBar;
   Ref<Text> loadingStepText;
   int loadingStepIdx = 0, loadingStepCount = 0;
-  bool isTouched_ = false;
+  bool isTouched_ = false;  // or a link has led into the game
 };
 
 }  // namespace game

@@ -3,8 +3,8 @@
 
 namespace game {
 
-// Beside a CanvasGroup: fades out, and takes no touch, while something else needs its place. What
-// comes meanwhile is not seen at all.
+// Beside a CanvasGroup: fades out, and takes no touch, while something else needs its place. When
+// it is switched on meanwhile, it is not seen at all.
 class StepsAside : public Component {
   COMPONENT(StepsAside, Component)
  protected:

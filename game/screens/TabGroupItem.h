@@ -20,6 +20,8 @@ class TabGroupItem : public Component {
   int _tabPageIndex = -1;  // -1: its place in the group
 
  private:
+  void ShowSelected(bool selected);
+
   Ref<SceneObject> _selectButton, _selected;  // how the tab looks, without and with its page shown
   Ref<SceneObject> _content;                  // its page; may be made later
 };

@@ -5,6 +5,7 @@
 #include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/ads_analytics/SwrveIapConstants.h"
 #include "game/ads_analytics/SwrvePreloadKey.h"
+#include "game/screens/Shown.h"
 
 namespace game {
 
@@ -17,17 +18,18 @@ void TabItemView::OnTabItemClick() {
 
 void TabItemView::SetEnable(bool enable) {
   object()->SetActive(enable);
-  if (panelContent) panelContent->SetActive(enable);
-  for (const auto& o : others)
-    if (o) o->SetActive(enable);
+  ShowPage(enable);
+}
+
+void TabItemView::ShowPage(bool shown) {
+  Show(panelContent, shown);
+  for (const auto& part : others) Show(part, shown);
 }
 
 void TabItemView::RefreshState(bool selected) {
   if (_tabButton) _tabButton->SetEnabled(!selected);
-  if (_selected) _selected->SetActive(selected);
-  if (panelContent) panelContent->SetActive(selected);
-  for (const auto& o : others)
-    if (o) o->SetActive(selected);
+  Show(_selected, selected);
+  ShowPage(selected);
   if (!selected) return;
   const std::string name(ToString(target));
   Analytic();

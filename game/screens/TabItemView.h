@@ -28,6 +28,8 @@ class TabItemView : public Component {
   std::vector<Ref<SceneObject>> others;  // shown with the page
 
  private:
+  void ShowPage(bool shown);
+
   Ref<Button> _tabButton;
   Ref<SceneObject> _selected;  // marks the tab
   TabCall _call;

@@ -16,10 +16,8 @@
 #include "game/ads_analytics/SwrveAppsflyerConstants.h"
 #include "game/ads_analytics/SwrveTutorialConstants.h"
 #include "game/ads_analytics/SwrveTutorialNewConstants.h"
-#include "game/airships/ZooAirshipManager.h"
 #include "game/animals/Animal.h"
 #include "game/animals/GalvorneTutorialAI.h"
-#include "game/core/Auto.h"
 #include "game/core/ColorPalette.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
@@ -121,7 +119,7 @@ void TutorialController::SetTutorialStage(eTutorialStage stage, bool initialStat
     case eTutorialStage::STEP_HIDE_RIDE_CONTROLS:
       return SetTimeScale(1);
     case eTutorialStage::STEP_CAPTURE_ZEBRA:
-      return OpenSavannah();
+      return UnlockSavannah();
     case eTutorialStage::STEP_TUTORIAL_COMPLETE:
       if (const auto& steed = Player::Instance()->steed; steed && steed->anim) {
         steed->anim->SetBool("isIdle", true);
@@ -157,7 +155,7 @@ void TutorialController::SpawnSecondAnimal() {
   }
 }
 
-void TutorialController::OpenSavannah() {
+void TutorialController::UnlockSavannah() {
   RegularAirship()->UnlockWorld();
   MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
   if (!missions || missions->missionCount().Value() != 0) return;
@@ -183,11 +181,11 @@ void TutorialController::OnUpdate() {
                      false);
 }
 
-bool TutorialController::IsNear(const TutorialAnimalMeta& animal) const {
+bool TutorialController::IsNear(const TutorialAnimalMeta& animal, float mostAside) const {
   if (!animal.animalInstance) return false;
   const Vec3 way =
       animal.animalInstance->transform()->position() - Player::Instance()->transform()->position();
-  return std::abs(way.z) < jumpRangeZ;
+  return std::abs(way.z) < jumpRangeZ && std::abs(way.x) < mostAside;
 }
 
 bool TutorialController::IsLearnt() {
@@ -217,8 +215,7 @@ bool TutorialController::IsLearnt() {
       ReportLesson(Lesson::STEP_CLICK_TO_CAPTURE_HORSE, NewLesson::STEP_CLICK_TO_CAPTURE_HORSE);
       return true;
     case eTutorialStage::STEP_STEER_HORSE:
-      return IsNear(animal2Meta) && std::abs(animal2Meta.animalInstance->transform()->position().x -
-                                             rider->transform()->position().x) < jumpRangeX;
+      return IsNear(animal2Meta, jumpRangeX);
     case eTutorialStage::STEP_JUMP_HORSE:
       if (rider->state != PlayerState::flying) return false;
       LevelSpawner::Instance()->ForceTransitionForTutorial(1);
@@ -242,34 +239,40 @@ bool TutorialController::IsLearnt() {
   }
 }
 
-// ---- the choice of a rider
+// ---- where they begin: the savannah, or the choice of a rider
 
 void TutorialController::SetupTutorial() {
-  const auto ui = UIController::Instance();
-  const auto player = Player::Instance();
-  const auto cameras = CameraController::Instance();
   AudioGlobal::InitPlayerFeet();
-  ui->OnGameTransition();
+  UIController::Instance()->OnGameTransition();
   if (!tutorialTimeScale) tutorialTimeScale = TimeManager::Instance()->AddScale(1, true);
   if (const auto& backing = StartScreenManager::Instance()->splashBacking)
     backing->SetActive(false);  // the wipe covers the screen by now
+  if (ZooManager::Instance()->AnimalCountTotal() > 0)
+    BeginSavannah();
+  else
+    BeginCharacterSelect();
+}
 
-  if (ZooManager::Instance()->AnimalCountTotal() > 0) {
-    AudioGlobal::TutorialToGame();
-    SetTutorialState(eTutorialState::Savannah);
-    SetTutorialStage(eTutorialStage::STEP_CAPTURE_ZEBRA, true);
-    player->RestartPlayer(true);
-    cameras->anim->SetTrigger("camReset");
-    ui->InvokeAnimation(UIController::animTriggerGameStart);
-    if (player->steed) {
-      Vec3 at = player->steed->transform()->position();
-      at.y = 0;
-      player->steed->transform()->SetPosition(at);
-    }
-    ui->Retry();
-    return;
+void TutorialController::BeginSavannah() {
+  const auto ui = UIController::Instance();
+  const auto player = Player::Instance();
+  AudioGlobal::TutorialToGame();
+  SetTutorialState(eTutorialState::Savannah);
+  SetTutorialStage(eTutorialStage::STEP_CAPTURE_ZEBRA, true);
+  player->RestartPlayer(true);
+  CameraController::Instance()->anim->SetTrigger("camReset");
+  ui->InvokeAnimation(UIController::animTriggerGameStart);
+  if (player->steed) {
+    Vec3 at = player->steed->transform()->position();
+    at.y = 0;
+    player->steed->transform()->SetPosition(at);
   }
+  ui->Retry();
+}
 
+void TutorialController::BeginCharacterSelect() {
+  const auto player = Player::Instance();
+  const auto cameras = CameraController::Instance();
   AudioGlobal::TutorialStart();
   SetTutorialState(eTutorialState::CharacterSelect);
   player->RestartPlayer(false);
@@ -277,7 +280,7 @@ void TutorialController::SetupTutorial() {
   PlayerCustomizer::Instance()->StartCustomization();
   player->rope->object()->SetActive(false);
   cameras->anim->SetTrigger("tut_characterSelect");
-  ui->InvokeAnimation(UIController::animTriggerCharacterSelect);
+  UIController::Instance()->InvokeAnimation(UIController::animTriggerCharacterSelect);
   if (cameras->logo3dStraight) cameras->logo3dStraight->SetActive(true);
   StartRoutine(FirstTouchCoroutine());
 }
@@ -295,7 +298,7 @@ void TutorialController::SpawnTutorialAnimals() {
     animal->state = AnimalState::idle;  // it waits
   if (const auto steering = animal->GetInChildren<GalvorneTutorialAI>(true))
     steering->targetTransform = mount->transform();
-  // Forgotten first: an animal that goes while it is the steed takes the rider down with it.
+  // The rider lets go of it first: a steed that goes takes him down with it.
   if (const Ref<Animal> old = std::exchange(player->steed, nullptr)) old->RecycleAnimal();
   mount->Init(Vec3(0), 0);
   player->Ride(mount.get(), true);
@@ -320,16 +323,16 @@ bool TutorialController::AskForTouch() {
 }
 
 void TutorialController::UICallback_CharacterSelectFinished() {
+  const auto ui = UIController::Instance();
   SetTutorialState(eTutorialState::Active);
   if (const auto& animal = animal1Meta.animalInstance) animal->state = AnimalState::running;
-  UIController::Instance()->pauseButton->SetActive(
-      false);                   // as after a pause: there is no way out yet
-  UiEvents::SetEnabled(false);  // every touch is the rider's
+  ui->pauseButton->SetActive(false);  // there is no way out yet
+  UiEvents::SetEnabled(false);        // every touch is the rider's
   tutorialRoot->SetActive(true);
   tutorialAnimators.clear();
   for (Animator* animator : tutorialRoot->GetAllInChildren<Animator>(true))
     tutorialAnimators.emplace_back(animator);
-  UIController::Instance()->InvokeAnimation(UIController::animTriggerGameStart);
+  ui->InvokeAnimation(UIController::animTriggerGameStart);
   CameraController::Instance()->anim->SetTrigger("camReset");
 }
 
@@ -361,7 +364,7 @@ Routine TutorialController::RestartTutorialLevelCoroutine() {
   // The world is kept, so that all happens in one frame; the wipe only softens the cut.
   LevelSpawner::Instance()->PackUpWorld(true);
   player->RestartPlayer(false);
-  player->rope->object()->SetActive(false);  // it comes with the savannah
+  player->rope->object()->SetActive(false);  // the rope comes with the savannah
   player->transform()->SetPosition(Vec3(0));
   player->state = PlayerState::riding;
   co_await LevelSpawner::Instance()->LoadWorld(ZooAirshipType::REGULAR, ActiveWorldState::Normal,

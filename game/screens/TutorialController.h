@@ -1,4 +1,5 @@
 #pragma once
+#include <cmath>
 #include <string>
 #include <vector>
 
@@ -61,10 +62,13 @@ class TutorialController : public Singleton<TutorialController> {
 
  private:
   bool IsLearnt();  // the present stage; tells the services when it is
-  bool IsNear(const TutorialAnimalMeta& animal) const;  // ahead, near enough to jump
+  // Whether the rider is near enough to jump onto it, and at most so many metres beside it.
+  bool IsNear(const TutorialAnimalMeta& animal, float mostAside = INFINITY) const;
   void SetTimeScale(float scale);
   void SpawnSecondAnimal();
-  void OpenSavannah();
+  void UnlockSavannah();  // with its first mission
+  void BeginSavannah();
+  void BeginCharacterSelect();
   void SpawnTutorialAnimals();
   Routine FirstTouchCoroutine();
   bool AskForTouch();

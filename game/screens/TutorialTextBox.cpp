@@ -26,7 +26,7 @@ namespace game {
 FIELDS(TutorialTextBox, portrait, textObject, nameText, barObject, portraitFrame, cruiseButton,
        mapButton, playButton, buildEnclosureButton, upgradeEnclosureButton, portraitBacking)
 
-// The open map's own; null while it is closed.
+// Null while the map is closed.
 static RectTransform* MapUpgradeButton() {
   if (npsManager::IsActive()) {
     const auto& nodes = UIController::Instance()->NpsUIProgressionInstance();
@@ -37,10 +37,8 @@ static RectTransform* MapUpgradeButton() {
   return map && map->UpgradeButton() ? map->UpgradeButton()->transform()->AsRect() : nullptr;
 }
 
-static constexpr int kFramesToWait = 30;
-
-// Metres from an enclosure's place to its middle.
-static constexpr Vec3 kMiddleOfEnclosure{10, 0, 0};
+static constexpr int kFramesToWait = 30;             // for a control whose panel is on its way
+static constexpr Vec3 kMiddleOfEnclosure{10, 0, 0};  // metres from its place
 
 void TutorialTextBox::ShowTextBox(const std::string& key, bool showBacking) {
   Log::Info("[Tutorial Text Box] Showing text box {0}", key);
@@ -88,8 +86,7 @@ void TutorialTextBox::LeaveOnly(Ref<RectTransform> control) {
   pointing_ = StartRoutine(PointAt(control));
 }
 
-// Its panel may only be on its way. A control that does not come blocks nothing: the player must
-// never be locked out.
+// A control that does not come blocks nothing: the player must never be locked out.
 Routine TutorialTextBox::PointAt(Ref<RectTransform> control) {
   for (int frame = 0; frame < kFramesToWait; ++frame) {
     if (!control) co_return;

@@ -21,7 +21,7 @@ class TutorialTextBox : public Component {
   static void EndMapGuide();  // to what the next stop costs
   Routine WaitAndFade(float waitTime, std::string key, std::string nextTextBoxToOpen);
   bool IsNpsUpgrade() const { return currentKey.find("MapUpgrade") != std::string::npos; }
-  void SwitchCharacter(int charNum);  // of GM's list: who speaks
+  void SwitchCharacter(int charNum);  // the speaker, by his number in GM's list
   static void SetCanvasOrder(SceneObject* obj, int order, bool isAddRay);
 
   Ref<ZooAnimal> bull;  // stands still while the finger points at it

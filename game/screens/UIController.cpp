@@ -7,7 +7,6 @@
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
-#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 #include "game/ads_analytics/AdManager.h"
@@ -164,7 +163,7 @@ Routine UIController::LoadingScreenOut(Color colour, float duration, bool should
 
 // ---- during a run
 
-// An animal was tamed. Where the ride goes on, it does so without ring and clock until it is left.
+// After an animal was tamed the ride may go on, without ring and clock until the player leaves it.
 static bool InPicture() {
   const CaptureState state = AnimalCaptureController::Instance()->currentState;
   return state != CaptureState::none && state != CaptureState::capturing;
@@ -178,7 +177,7 @@ void UIController::OnLateUpdate() {
   if (inGameMoney) inGameMoney->SetActive(moneyDisplayTimer > 0);
 }
 
-// Where the HUD shows what the main camera sees there.
+// The place on the HUD that covers this point of the world.
 Vec3 UIController::OnCanvas(Vec3 world) {
   const Vec3 seen = Camera::Main()->WorldToViewport(world);
   const float plane = uiCamera->WorldToViewport(uiAnim->transform()->position()).z;

@@ -167,8 +167,7 @@ class UIController : public Singleton<UIController> {
   void HideTrader();
   void ShowLevelSelect();
   void HideLevelSelect();
-  void
-  LeaveMap();  // if it is open: what is shown in the zoo cannot wait, and the map holds the time
+  void LeaveMap();  // if it is open, for what is shown in the zoo: the map holds the time
   void npsShowProgression();
   void npsHideProgression();
   void npsShowAreaSelection();
@@ -291,11 +290,11 @@ class UIController : public Singleton<UIController> {
 
   // ---- the revive offer: ask, then go on or end the run
   Routine ReviveCoroutine_OptionUI(int reviveCost, bool ownsReviveBird);
-  void DeclineRevive();  // if one is still being offered
-  bool isRunUndecided_ = false;
   Routine CountDownToAnswer();
   Routine ReviveCoroutine_InvokeOption(int reviveCost, bool isGameOver, float uiDelay);
   Routine ReviveCoroutine_CancelRevive(bool isGameOver, float uiDelay);
+  void DeclineRevive();          // when the player leaves without an answer
+  bool isRunUndecided_ = false;  // it may still go on
 
   // ---- the end of a run, step by step
   Routine EndGameSequence();
@@ -306,12 +305,8 @@ class UIController : public Singleton<UIController> {
   void TrackTutorialMission();
   void ShowNewMission(const MissionProgress* tracked);
   MissionBar* BarOf(const MissionProgress& tracked) const;  // null if missing
-  int hatRankUps_ = 0;                                      // presented at the end of this run
+  int hatRankUps_ = 0;                                      // shown at the end of this run
   Routine endGame_, missionRewards_;
-
-  void OpenShop();
-  template <class Panel>
-  void OpenZooOverlay(const char* path, Ref<Panel>& panel);
 };
 
 }  // namespace game

@@ -1,5 +1,4 @@
 // What a run has brought in coins, and the video that multiplies them at its end.
-#include <algorithm>
 
 #include "engine/core/Localisation.h"
 #include "engine/ui/Button.h"

@@ -1,5 +1,4 @@
 // The end of a run and its results.
-#include <algorithm>
 #include <cmath>
 
 #include "game/ads_analytics/AdManager.h"

@@ -46,6 +46,7 @@ namespace {
 enum Answer { kDecline = 1, kCoins, kVideo, kBird };
 constexpr int kSeconds = 5;            // to answer
 constexpr int kWorthyDistance = 1000;  // metres after which everybody may go on
+constexpr int kLeastCost = 25;         // coins at the first stop, as many more at each further one
 
 void PostResult(const char* name) {
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_RESULT_ANALYTIC, KaltoAny(name));
@@ -60,6 +61,14 @@ int Priced(int value) {
                    : value < 10000 ? 1000
                                    : 5000;
   return (value + step - 1) / step * step;
+}
+
+bool PayCoins(int cost) {
+  const auto& world = LevelSpawner::Instance()->currentWorld;
+  if (!EconomyManager::Instance()->MakePayment(cost, "Revive", world ? world->name() : "", true))
+    return false;
+  SpecialAnalyticManager::Instance()->OnUse(SpecialAnalyticManager::UseType::UseRevive, cost);
+  return true;
 }
 
 }  // namespace
@@ -104,12 +113,10 @@ int UIController::GetReviveCost() {
   const int level = ship->GetAirshipUpgradeLevel();
   if (airships->IsAreaUnlocked(Area::arctic)) {
     const float tours = level < ship->GetAirshipMaxUpgradeLevel() - 1 ? 0.25f : 0.375f;
-    value = std::max(
-        value,
-        static_cast<int>(std::floor(
-            tours * static_cast<float>(ZooManager::Instance()->GetAverageTourValueForIAP()))));
+    const auto tour = static_cast<float>(ZooManager::Instance()->GetAverageTourValueForIAP());
+    value = std::max(value, static_cast<int>(std::floor(tours * tour)));
   }
-  return std::max(Priced(value), 25 * level + 25);
+  return std::max(Priced(value), kLeastCost * (level + 1));
 }
 
 Routine UIController::ReviveCoroutine_OptionUI(int reviveCost, bool ownsReviveBird) {
@@ -185,20 +192,9 @@ void UIController::ReviveOfferBarResponse(int response) {
 }
 
 Routine UIController::ReviveCoroutine_InvokeOption(int reviveCost, bool isGameOver, float uiDelay) {
-  if (offerBarResponse < kCoins) {
+  if (offerBarResponse < kCoins || (offerBarResponse == kCoins && !PayCoins(reviveCost))) {
     co_await ReviveCoroutine_CancelRevive(isGameOver, uiDelay);
     co_return;
-  }
-  const auto player = Player::Instance();
-  if (offerBarResponse == kCoins) {
-    const auto& world = LevelSpawner::Instance()->currentWorld;
-    if (!EconomyManager::Instance()->MakePayment(reviveCost, "Revive", world ? world->name() : "",
-                                                 true)) {
-      co_await ReviveCoroutine_CancelRevive(isGameOver, uiDelay);
-      co_return;
-    }
-    SpecialAnalyticManager::Instance()->OnUse(SpecialAnalyticManager::UseType::UseRevive,
-                                              reviveCost);
   }
   const bool owesVideo = offerBarResponse == kVideo;
   Show(reviveOfferAdShowAfterText, owesVideo);
@@ -209,8 +205,8 @@ Routine UIController::ReviveCoroutine_InvokeOption(int reviveCost, bool isGameOv
   Show(reviveOfferBarRestartObject, true);
   CameraTarget::Instance()->state = CameraTargetState::reviving;
   if (owesVideo) AdToIAP_Revive::Instance()->CheckPlayAdAfterRun(reviveOfferAdShowAfterText);
-  player->SetupRevivePoint();
-  player->reviveUsed = true;
+  Player::Instance()->SetupRevivePoint();
+  Player::Instance()->reviveUsed = true;
 }
 
 Routine UIController::ReviveCoroutine_CancelRevive(bool isGameOver, float uiDelay) {
@@ -229,8 +225,8 @@ Routine UIController::ReviveCoroutine_CancelRevive(bool isGameOver, float uiDela
   AutoTuneManager::Instance()->EndGamePlaying();
 }
 
-// Messages lead home at any time, also who has paid and not begun to ride: no results must follow
-// there, and the run counts all the same.
+// A message may lead the player home at any time, even when he has paid and not ridden on yet: no
+// results must follow him there, and the run counts all the same.
 void UIController::DeclineRevive() {
   if (!std::exchange(isRunUndecided_, false) || Player::Instance()->state != PlayerState::crashed)
     return;

@@ -5,7 +5,7 @@
 namespace game {
 
 // Says that a download has failed, and offers to try again. While it shows, the download counts as
-// busy, so that whoever waits for it goes on waiting.
+// busy, so that its callers go on waiting.
 class UIDownloadFailed : public Component {
   COMPONENT(UIDownloadFailed, Component)
  public:

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/core/Names.h"
 #include "engine/scene/Component.h"
 #include "game/Game.h"
 
@@ -9,7 +8,7 @@ class Text;
 
 namespace game {
 
-// Asks whether new content shall be downloaded. Whoever asked looks at `decision` each frame.
+// Asks whether new content shall be downloaded. The caller looks at `decision` each frame.
 class UIDownloadPrompt : public Component {
   COMPONENT(UIDownloadPrompt, Component)
  public:

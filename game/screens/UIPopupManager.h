@@ -39,7 +39,6 @@ class UIPopupManager : public KaltoSingleton<UIPopupManager> {
 
  protected:
   void OnCreate() override;
-  void OnDestroy() override;
 
  private:
   void OnListener(const EventData* data);

@@ -6,7 +6,7 @@ namespace game {
 
 class GoodsPicture;
 
-// On the card of a window: keeps it on the screen, and in its middle together with who looks over
+// Keeps the card of a window on the screen, in its middle together with the animal that looks over
 // its edge.
 class WindowCard : public Component {
   COMPONENT(WindowCard, Component)

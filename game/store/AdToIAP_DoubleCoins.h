@@ -5,7 +5,7 @@ namespace game {
 
 class OfferBar;
 
-// After a run, its coins once more; and for some time the same wherever the results offer it.
+// Doubles the coins of a run, and for some time those of later runs whose results offer it.
 class AdToIAP_DoubleCoins : public AdToIAP_Singleton<AdToIAP_DoubleCoins> {
   COMPONENT(AdToIAP_DoubleCoins, AdToIAP_Singleton<AdToIAP_DoubleCoins>)
  public:

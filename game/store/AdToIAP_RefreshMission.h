@@ -36,7 +36,7 @@ class AdToIAP_RefreshMission : public AdToIAP_Singleton<AdToIAP_RefreshMission> 
   int refreshCount = 0;              // missions that a payment brings
 
   CloudInt RefreshMissionCount{"iSupportRefreshCount", PersistenceType::Latest};  // that are left
-  // Payments on the day that the second one names.
+  // Payments, and the day on which they are counted.
   CloudInt CurrentIapPurchaseCount{"_RefreshMissionCount", PersistenceType::Latest};
   CloudInt RefreshMissionCountDay{"_RefreshMissionCountDay", PersistenceType::Latest};
   // The last day on which the player took the mission for coins.

@@ -8,9 +8,9 @@ namespace game {
 // A tour that is sold, alone or in a pack: coins, and visitors with full pockets. They stand in
 // "Kalto/Config/Tours", the smallest first.
 struct BoughtTour {
-  std::string pack;    // of coins: a word in the ids of all its products
-  float visits = 0;    // to the zoo, which pay as much
-  int leastCoins = 0;  // however small the zoo is
+  std::string pack;    // a word in the ids of all products with this tour
+  float visits = 0;    // its coins are what so many visits to the zoo pay
+  int leastCoins = 0;  // while the zoo is small
   int visitors = 0;
   int size = 0;  // 1 for the smallest
 

@@ -59,7 +59,7 @@ int PayGroupManager::GetBonus(const ProductData& product) const {
       PaymentManagerChina::IsGift(id) ? GiftManager::Instance()->GetGiftData(id) : nullptr;
   const bool isExcluded = !product.HasCoin() || PaymentManager::IsEnergy(id) ||
                           (gift && gift->type == GiftType::Liberty);
-  // Against text messages there is only something to offer where they compete.
+  // What is too dear for text messages needs no bonus against them.
   return isExcluded || (GetExtraCoinsValue() <= 0 && !product.IsSupprotMicropayment) ? 0
                                                                                      : GetBonus();
 }

@@ -17,8 +17,8 @@ struct Sale {
   bool isOffer = false;           // an offer has sold it, and may bring more
 };
 
-// Gives the player what was bought. Each edition has its own; its object's name says which. It asks
-// this one first, and then gives what only that edition sells.
+// Gives the player what was bought. Each edition derives its own, which first calls PurchaseSuccess
+// here and then gives what only that edition sells. Its object's name says which edition it is for.
 //
 // All that a product brings is in the save when PurchaseSuccess returns: animations, transitions
 // and windows come afterwards, in routines. What can be owned once comes once: a second delivery

@@ -116,7 +116,7 @@ bool PaymentManager::Deliver(const std::string& purchaseId, PayType payType, Off
 // What players get for paying at all.
 void PaymentManager::CountPayment(const ProductData& data, bool comesLate) {
   const std::string& id = data.product.productId;
-  // Those of subscriptions count with each period that is paid for.
+  // A subscription counts with each period that is paid for.
   if (!IsSubscribe(id)) {
     const auto ads = AdManager::Instance();
     if (ads->interstitialData.intersisitalPayment <= 0 && !IsAnimal(id))

@@ -40,8 +40,8 @@ class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
   static bool InPlayingPurchase() { return inPlayingPurchase_; }  // the player is paying
   static void SetInPlayingPurchase(bool isPaying) { inPlayingPurchase_ = isPaying; }
   void RestorePurchase();
-  void QueryLossOrder();  // what was paid and not delivered
-  static OfferPackType PackOfOrder(const std::string& purchaseId);  // in which it was bought
+  void QueryLossOrder();  // fetches what was paid for and not delivered
+  static OfferPackType PackOfOrder(const std::string& purchaseId);  // it was bought in this pack
   void QuerySubscriptions(bool excludeOldTransactions);
 
   // ---- the shop's answers
@@ -113,8 +113,8 @@ class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
   std::string wanted_;                        // product: may the player spend so much?
   std::string asked_;                         // product of the last payment
   double askedAt_ = 0;                        // seconds
-  std::vector<Ref<PaymentBase>> paymentList;  // one an edition
-  Ref<PaymentBase> payment;                   // that of this one
+  std::vector<Ref<PaymentBase>> paymentList;  // one for each edition
+  Ref<PaymentBase> payment;                   // that of the present edition
   std::map<std::string, ProductData> ProductDataDict;
   bool delivered_ = false;  // the goods of the present delivery have been given
   bool hasReceipt_ = true;  // the present answer is about something that was paid for

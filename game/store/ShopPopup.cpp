@@ -70,7 +70,7 @@ void ShopPopup::ShowWorld(const std::string& purchaseId) {
   Describe(purchaseId);
 }
 
-// As the offer has it that sells it now, or else the catalogue.
+// In the words of the offer that sells it now, or else in those of the catalogue.
 void ShopPopup::Describe(const std::string& id) {
   if (const auto pack = SpecialOfferManager::Instance()->offerPacks->GetOfferPackInfo(id)) {
     headerText->SetTerm(pack->titleKey);

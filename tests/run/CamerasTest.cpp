@@ -5,12 +5,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/app/Input.h"
-#include "engine/app/Screen.h"
-#include "engine/core/Clock.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/Renderer.h"
-#include "engine/physics/Collider.h"
-#include "engine/physics/Physics.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "game/core/TimeManager.h"
@@ -60,7 +55,7 @@ class Cameras : public testing::Test {
   }
 };
 
-// Who looks at the rider all the time sees each of its jumps on the screen.
+// The player looks at the rider all the time, and would see each jerk.
 TEST_F(Cameras, HoldTheRiderStillOnTheScreen) {
   const Ref<Camera> camera = CameraController::Instance()->mainCamera;
   Vec3 before(0);

@@ -5,7 +5,6 @@
 #include <optional>
 #include <thread>
 
-#include "engine/app/Device.h"
 #include "engine/app/Input.h"
 #include "engine/app/Screen.h"
 #include "engine/core/Assets.h"
@@ -95,7 +94,7 @@ class Taming : public testing::Test {
   Ref<ZooManager> zoo;
 };
 
-TEST_F(Taming, WhoTapsOnWhereTheCamerasButtonWasSeesThePicture) {
+TEST_F(Taming, MoreTapsOnTheCamerasButtonLeaveThePicture) {
   Tame("zebra");
   rig->Run(3);
   const SceneObject* hud = UIController::Instance()->uiAnim->object();

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// Whoever only looks at the settings must find the same ride afterwards.
+// A player who only looks at the settings finds the same ride afterwards.
 TEST_F(TheGame, OpeningTheSettingsChangesNoSteering) {
   ASSERT_TRUE(Within(5, InZoo));
   const auto ui = UIController::Instance();

@@ -1,10 +1,8 @@
-// Who presses a second thing before the first has shown.
+// The player presses a second thing before the first has shown.
 #include "engine/animation/Animator.h"
 #include "engine/sound/Sound.h"
-#include "game/core/TimeManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/sound/AudioGlobal.h"
-#include "game/course/LevelSpawner.h"
 #include "game/customisation/LassoTutorialController.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"

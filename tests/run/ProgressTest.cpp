@@ -16,7 +16,7 @@ TEST_F(TheGame, KeepsWhatARunEarned) {
   const struct {
     const char* what;
     int price;
-    bool isRecord;  // who has not finished his ride has none
+    bool isRecord;  // only finished rides count
     void (*happens)();
   } moments[] = {
       {"a revive is bought", 30, false,

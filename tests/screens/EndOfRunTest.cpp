@@ -1,4 +1,3 @@
-#include <algorithm>
 #include <functional>
 
 #include "engine/sound/Mixer.h"
@@ -8,24 +7,16 @@
 #include "game/animals/Animal.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
-#include "game/core/save/DataManager.h"
 #include "game/course/LevelSpawner.h"
 #include "game/customisation/HatManager.h"
 #include "game/customisation/HatRewardScreen.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionRewardScreen.h"
-#include "game/platform/KaltoDialogUI.h"
-#include "game/platform/ShareManager.h"
-#include "game/run/AnimalCaptureCache.h"
-#include "game/run/AnimalCaptureController.h"
-#include "game/run/StatsManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
-#include "game/screens/GamePauseManager.h"
 #include "game/screens/UIBack.h"
 #include "game/screens/UIController.h"
-#include "game/screens/UIControllerManager.h"
 #include "game/screens/UIPopupManager.h"
 #include "game/store/AdToIAP_Revive.h"
 #include "game/store/ShopUI.h"
@@ -35,7 +26,7 @@
 namespace game {
 namespace {
 
-// What the player sees from a crash on.
+// What the player sees from a crash on, and what the back key and the queue of windows do.
 class EndOfRun : public TheGame {
  protected:
   void SetUp() override {
@@ -125,7 +116,7 @@ TEST_F(EndOfRun, CoinsBuyTheWayBackOnce) {
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 
-// The prices come up under his finger, and he cannot stop at once.
+// The prices come up under the player's finger, which cannot stop at once.
 TEST_F(EndOfRun, WhoStillTapsToLandBuysNoWayBack) {
   EconomyManager::Instance()->EarnMoney(1000, "test", "test", false, false);
   Ride();
@@ -138,7 +129,7 @@ TEST_F(EndOfRun, WhoStillTapsToLandBuysNoWayBack) {
   EXPECT_TRUE(Answers(price));
 }
 
-// His way is free, whoever steers.
+// The way is free, however the player steers.
 TEST_F(EndOfRun, WhoRidesOnStaysOnAnAnimal) {
   Ride();
   PayToRideOn();

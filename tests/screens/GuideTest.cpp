@@ -1,4 +1,4 @@
-// Who speaks to the player, and what is read while the game loads.
+// Guides, speakers, and what is read while the game loads.
 #include <nlohmann/json.hpp>
 
 #include "engine/app/SettingsStore.h"
@@ -8,7 +8,6 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/run/GM.h"
-#include "game/run/Player.h"
 #include "game/screens/CutsceneManager.h"
 #include "game/screens/HintManager.h"
 #include "game/screens/InputBlocker.h"
@@ -22,8 +21,6 @@ namespace {
 class Guide : public GameScene {
  protected:
   void SetUp() override {
-    SettingsStore::DeleteAll();
-    DataManager::DeleteData();
     GameScene::SetUp();
     box = TutorialController::Instance()->tutorialTextBox;
     ui->InvokeAnimation(UIController::animTriggerZooOpen);

@@ -77,7 +77,7 @@ TEST_F(GameScene, TriggersOpenScreens) {
   ui->uiAnim->SetBool("zooAnimalSelected", false);
   Frames(40);
   EXPECT_EQ(State(0), "UI_zooOpen");
-  // Who only makes sure that nothing lies over the zoo doesn't let its buttons come anew.
+  // A caller that only makes sure of an open zoo does not let its buttons come in anew.
   ui->HideMenu();
   ui->HideLevelSelect();
   Frames(1);
@@ -85,7 +85,7 @@ TEST_F(GameScene, TriggersOpenScreens) {
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 
-// Who has ridden with his last ticket may get one for a mission of that run, and need not use it.
+// A player who has ridden with the last ticket may get one for a mission of that run.
 TEST_F(GameScene, ResultsCountTheTicketThatTheirMissionBrings) {
   PlayWithNodes();
   DataManager::SaveToDisk();

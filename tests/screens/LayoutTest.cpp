@@ -1,5 +1,5 @@
 // Every screen on phones of every shape: what is read is large enough, and nothing lies on
-// anything else. `PICTURES=1 test_screens --gtest_filter=Screens.*` also writes
+// anything else. `PICTURES=1 test_screens --gtest_filter='*EveryScreen*'` also writes
 // build/screens/*.png.
 #include <algorithm>
 #include <cstdlib>
@@ -55,143 +55,140 @@ struct Page {
   void (*act)(UIController&) = nullptr;
   std::string made;  // a template that is put in front
 };
-void Open(UIController& ui, const char* screen, const char* page) {
-  ui.uiAnim->object()->Find(screen)->SendMessage(page);
-}
+// A part of the HUD.
+SceneObject* Part(UIController& ui, const char* path) { return ui.uiAnim->object()->Find(path); }
 std::vector<Page> Pages() {
-  return {{"zoo", {"zooOpen"}, {}, ""},
-          {"zooReady",
-           {"zooOpen"},
-           {"Zoo/bar_top/Panel/trader", "Zoo/bar_top/Panel/swapZoo"},
-           "passengersReady"},
-          {"zooNoEnergy",
-           {"zooOpen"},
-           {"Zoo/bar_bot/NoEnergy"},
-           "",
+  return {
+      {.name = "zoo", .triggers = {"zooOpen"}},
+      {.name = "zooReady",
+       .triggers = {"zooOpen"},
+       .more = {"Zoo/bar_top/Panel/trader", "Zoo/bar_top/Panel/swapZoo"},
+       .flag = "passengersReady"},
+      {.name = "zooNoEnergy",
+       .triggers = {"zooOpen"},
+       .more = {"Zoo/bar_bot/NoEnergy"},
+       .act =
            [](UIController& ui) {
-             ui.uiAnim->object()->Find("Zoo/bar_bot/Play")->SetActive(false);
+             Part(ui, "Zoo/bar_bot/Play")->SetActive(false);
              EnergyManager::Instance()->Energy().SetValue(432);
-             SceneObject* energy = ui.uiAnim->object()->Find("Zoo/energyDisplay");
+             SceneObject* energy = Part(ui, "Zoo/energyDisplay");
              World::Destroy(energy->Get<UIVisibleOnCondition>());
              energy->SetActive(true);
            }},
-          {"guide",
-           {"zooOpen"},
-           {},
-           "",
+      {.name = "guide",
+       .triggers = {"zooOpen"},
+       .act =
            [](UIController& ui) {
-             SceneObject* play = ui.uiAnim->object()->Find("Zoo/bar_bot/Play");
-             ui.inputBlocker->BlockInputExcept(play->rect(), true);
+             ui.inputBlocker->BlockInputExcept(Part(ui, "Zoo/bar_bot/Play")->rect(), true);
            }},
-          {"guideZoo",
-           {"zooOpen"},
-           {},
-           "zooHideUI",
+      {.name = "guideZoo",
+       .triggers = {"zooOpen"},
+       .flag = "zooHideUI",
+       .act =
            [](UIController& ui) {
              Transform* pen = World::Create("Pen")->transform();
              pen->SetPosition({0, 4, 40});
              ui.inputBlocker->BlockInputExcept(pen, Vec3(0), true);
            }},
-          {"notification",
-           {"gameStart"},
-           {"NotificationBar/coinDisplay"},
-           "",
+      {.name = "notification",
+       .triggers = {"gameStart"},
+       .more = {"NotificationBar/coinDisplay"},
+       .act =
            [](UIController& ui) {
              ui.moneyDisplayTimer = 9;
              NotificationBar::Instance()->AddNotification("Mission done: jump over 3 rocks");
            }},
-          {"animal", {"zooOpen"}, {"Zoo/info/Actions/Play"}, "zooAnimalSelected"},
-          {"emptyPen",
-           {"zooOpen"},
-           {"Zoo/info/InfoViewBreedingEnclosure",
-            "Zoo/info/InfoViewBreedingEnclosure/body/BreedingInactive"},
-           "zooAnimalSelected",
+      {.name = "animal",
+       .triggers = {"zooOpen"},
+       .more = {"Zoo/info/Actions/Play"},
+       .flag = "zooAnimalSelected"},
+      {.name = "emptyPen",
+       .triggers = {"zooOpen"},
+       .more = {"Zoo/info/InfoViewBreedingEnclosure",
+                "Zoo/info/InfoViewBreedingEnclosure/body/BreedingInactive"},
+       .flag = "zooAnimalSelected",
+       .act =
            [](UIController& ui) {
-             SceneObject* info = ui.uiAnim->object()->Find("Zoo/info");
-             for (const char* behind : {"Tabs", "Close"}) info->Find(behind)->SetActive(false);
+             for (const char* behind : {"Zoo/info/Tabs", "Zoo/info/Close"})
+               Part(ui, behind)->SetActive(false);
              World::Instantiate(  // an event quickens babies
                  Templates::Load("Kalto/Prefabs/UI/MiniDailyEvent/speedBreedShip"),
-                 info->Find("InfoViewBreedingEnclosure/body/BreedingInactive"));
+                 Part(ui, "Zoo/info/InfoViewBreedingEnclosure/body/BreedingInactive"));
            }},
-          {"tickets", {"zooCruiseStart"}, {}, ""},
-          {"ticketsAds", {"zooCruiseOptionsAds"}, {}, ""},
-          {"menu", {"menu"}, {}, ""},
-          {"progress",
-           {"menu"},
-           {},
-           "",
-           [](UIController& ui) { Open(ui, "MenuScreen", "ShowProgress"); }},
-          {"credits",
-           {"menu"},
-           {},
-           "",
-           [](UIController& ui) { Open(ui, "MenuScreen", "ShowCredits"); }},
-          {"moreGames",
-           {"menu"},
-           {},
-           "",
-           [](UIController& ui) { Open(ui, "MenuScreen", "ShowMoreGames"); }},
-          {"settings", {"settings"}, {}, ""},
-          {"languages",
-           {"settings"},
-           {},
-           "",
-           [](UIController& ui) { Open(ui, "SettingScreen", "ShowLanguages"); }},
-          {"trader", {"trader"}, {}, ""},
-          {"map", {"zooLevelSelectPressed"}, {"upgradeBar"}, ""},
-          {"shop", {"zooOpen", "zooShopPressed"}, {}, ""},
-          {"downloadQuestion", {"zooOpen"}, {"Downloads/NewPrompt"}, ""},
-          {"downloadFailed", {"zooOpen"}, {"Downloads/NewFailed"}, ""},
-          {"download", {"zooOpen"}, {"Downloads/NewProgress", "Downloads/NewProgress/Visual"}, ""},
-          {"shopPrompt", {"zooOpen", "zooShopPrompt"}, {}, ""},
-          {"run", {"gameStart"}, {"Run/MissionTimer", "Run/MissionProgress", "Run/AdAfterRun"}, ""},
-          {"start",
-           {"gameStart"},
-           {"MissionScreenStart/EverythingBelow/ZooButton", "Run/TouchStart"},
-           ""},
-          {"pause", {"gameStart"}, {"PauseMenu"}, ""},
-          {"revive",
-           {"gameStart"},
-           {"ReviveOfferBar"},
-           "",
-           [](UIController& ui) { ui.reviveBirdButton->SetActive(false); }},  // it stands alone
-          {"newAnimal", {"animalCapture"}, {}, ""},
-          {"selfie", {"selfieMode"}, {}, ""},
-          {"selfieTaken", {"selfieTaken"}, {}, ""},
-          {"rider", {"characterSelect2"}, {}, ""},
-          {"hats", {"zooOpen"}, {"HatRoot", "HatRoot/HatSelection"}, "zooHideUI"},
-          {"match",
-           {},
-           {},
-           "",
+      {.name = "tickets", .triggers = {"zooCruiseStart"}},
+      {.name = "ticketsAds", .triggers = {"zooCruiseOptionsAds"}},
+      {.name = "menu", .triggers = {"menu"}},
+      {.name = "progress",
+       .triggers = {"menu"},
+       .act = [](UIController& ui) { Part(ui, "MenuScreen")->SendMessage("ShowProgress"); }},
+      {.name = "credits",
+       .triggers = {"menu"},
+       .act = [](UIController& ui) { Part(ui, "MenuScreen")->SendMessage("ShowCredits"); }},
+      {.name = "moreGames",
+       .triggers = {"menu"},
+       .act = [](UIController& ui) { Part(ui, "MenuScreen")->SendMessage("ShowMoreGames"); }},
+      {.name = "settings", .triggers = {"settings"}},
+      {.name = "languages",
+       .triggers = {"settings"},
+       .act = [](UIController& ui) { Part(ui, "SettingScreen")->SendMessage("ShowLanguages"); }},
+      {.name = "trader", .triggers = {"trader"}},
+      {.name = "map", .triggers = {"zooLevelSelectPressed"}, .more = {"upgradeBar"}},
+      {.name = "shop", .triggers = {"zooOpen", "zooShopPressed"}},
+      {.name = "downloadQuestion", .triggers = {"zooOpen"}, .more = {"Downloads/NewPrompt"}},
+      {.name = "downloadFailed", .triggers = {"zooOpen"}, .more = {"Downloads/NewFailed"}},
+      {.name = "download",
+       .triggers = {"zooOpen"},
+       .more = {"Downloads/NewProgress", "Downloads/NewProgress/Visual"}},
+      {.name = "shopPrompt", .triggers = {"zooOpen", "zooShopPrompt"}},
+      {.name = "run",
+       .triggers = {"gameStart"},
+       .more = {"Run/MissionTimer", "Run/MissionProgress", "Run/AdAfterRun"}},
+      {.name = "start",
+       .triggers = {"gameStart"},
+       .more = {"MissionScreenStart/EverythingBelow/ZooButton", "Run/TouchStart"}},
+      {.name = "pause", .triggers = {"gameStart"}, .more = {"PauseMenu"}},
+      {.name = "revive",
+       .triggers = {"gameStart"},
+       .more = {"ReviveOfferBar"},
+       .act = [](UIController& ui) { ui.reviveBirdButton->SetActive(false); }},  // it stands alone
+      {.name = "newAnimal", .triggers = {"animalCapture"}},
+      {.name = "selfie", .triggers = {"selfieMode"}},
+      {.name = "selfieTaken", .triggers = {"selfieTaken"}},
+      {.name = "rider", .triggers = {"characterSelect2"}},
+      {.name = "hats",
+       .triggers = {"zooOpen"},
+       .more = {"HatRoot", "HatRoot/HatSelection"},
+       .flag = "zooHideUI"},
+      {.name = "match",
+       .act =
            [](UIController&) {
              BreedingManager::Instance()->breedingData.capturedBreedVariant =
                  AnimalManager::Instance()->GetAnimalVariant("elephant1");
              BreedingManagerUI::Instance()->ShowEndGameBreedingUI();
            }},
-          {"penFull",
-           {},
-           {},
-           "",
+      {.name = "penFull",
+       .act =
            [](UIController&) {
              BreedingManager::Instance()->breedingData.GetBreedingItem(0)->Breeding(
                  AnimalManager::Instance()->GetAnimalVariant("zebra1"));
              BreedingManagerUI::Instance()->ShowEndGameBreedingUI();
              BreedingManagerUI::Instance()->BreedFull();
            }},
-          {"baby",
-           {"zooOpen"},
-           {"BreedingManagerUI/BreedingComplete", "BreedingManagerUI/BreedingComplete/Options"},
-           "zooHideUI",
+      {.name = "baby",
+       .triggers = {"zooOpen"},
+       .more = {"BreedingManagerUI/BreedingComplete", "BreedingManagerUI/BreedingComplete/Options"},
+       .flag = "zooHideUI",
+       .act =
            [](UIController& ui) {
-             ui.uiAnim->object()
-                 ->Find("BreedingManagerUI/BreedingComplete/Baby")
+             Part(ui, "BreedingManagerUI/BreedingComplete/Baby")
                  ->Get<GoodsPicture>()
                  ->ShowThing("Worlds/Savannah/BabyAnimals/zebra1");
            }},
-          {"results", {"gameEnd"}, {"Results/bar_bot/Boost"}, ""},
-          {"resultsNoEnergy", {"gameEndNoEnergy"}, {"Results/bar_bot/Powder"}, ""},
-          {"resultsTutorial", {"gameEndAfrTut"}, {}, ""}};
+      {.name = "results", .triggers = {"gameEnd"}, .more = {"Results/bar_bot/Boost"}},
+      {.name = "resultsNoEnergy",
+       .triggers = {"gameEndNoEnergy"},
+       .more = {"Results/bar_bot/Powder"}},
+      {.name = "resultsTutorial", .triggers = {"gameEndAfrTut"}}};
 }
 
 // What nobody has prepared above: further triggers, all windows, and what else says how it closes.
@@ -203,13 +200,13 @@ std::vector<Page> FurtherPages(const std::vector<Page>& known) {
              page.triggers.end();
     };
     if (parameter.kind == ParameterKind::Trigger && std::none_of(known.begin(), known.end(), opens))
-      pages.push_back({parameter.name, {"zooOpen", parameter.name}, {}, ""});
+      pages.push_back({.name = parameter.name, .triggers = {"zooOpen", parameter.name}});
   }
   for (const std::string& path : Assets::List("ui/windows", ".json"))
-    pages.push_back({path, {"zooOpen"}, {}, "", nullptr, path});
+    pages.push_back({.name = path, .triggers = {"zooOpen"}, .made = path});
   for (const std::string& path : Assets::List("Kalto/Prefabs/UI", ".json"))
     if (const SceneObject* original = Templates::Load(path); original && original->Get<UIBack>())
-      pages.push_back({path, {"zooOpen"}, {}, "", nullptr, path});
+      pages.push_back({.name = path, .triggers = {"zooOpen"}, .made = path});
   return pages;
 }
 
@@ -441,7 +438,7 @@ TEST_P(EveryScreen, IsReadable) {
     if (i + 1 == pages.size())  // what no page has shown stands alone
       for (const Transform* screen : ui->uiAnim->transform()->children())
         if (const std::string& name = screen->object()->name(); seen_.insert(name).second)
-          pages.push_back({name, {"transitioning"}, {name}, ""});
+          pages.push_back({.name = name, .triggers = {"transitioning"}, .more = {name}});
     if (Draws()) {
       Graphics::SetScreenOn(true);
       Frames(1);

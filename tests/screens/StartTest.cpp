@@ -139,7 +139,7 @@ TEST_F(Start, GoesOnWithoutAWorldThatCannotBeFetched) {
   EXPECT_FALSE(Within(3, [] { return World::FindFirst<KaltoGameTouchStart>() != nullptr; }));
   failed->OnCancel();
   ASSERT_TRUE(Within(10, [] { return World::FindFirst<KaltoGameTouchStart>() != nullptr; }));
-  // Only its course is missing: who lives there can be in the zoo all the same.
+  // Only its course is missing: its animals can be in the zoo all the same.
   EXPECT_TRUE(AnimalSpawner::Instance()->InstantiateAnimal(
       AnimalManager::Instance()->GetAnimalVariant("rooster0"), false, AnimalAnimationType::zoo));
 

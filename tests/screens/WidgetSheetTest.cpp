@@ -12,7 +12,6 @@
 #include "engine/draw/Graphics.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"

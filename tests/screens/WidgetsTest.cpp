@@ -15,7 +15,6 @@
 #include "engine/ui/ScrollRect.h"
 #include "engine/ui/Text.h"
 #include "game/core/ColorPalette.h"
-#include "game/screens/ButtonFlash.h"
 #include "game/screens/CircleListDataSource.h"
 #include "game/screens/CircleListView.h"
 #include "game/screens/DynamicRecyclingListView.h"

@@ -50,7 +50,7 @@ static CloudDouble LastEnd(const std::string& id) {  // in milliseconds; 0: it w
   return CloudDouble(id + "_SubscribeExpiress", PersistenceType::Highest);
 }
 
-// A card that has ended and begun anew has another hour of another day.
+// Only a card that has renewed ends a whole number of weeks after the last end.
 int SubscribeAnalytic::MissedPeriods(const std::string& id, double expiresTimeMs) {
   constexpr double kWeek = SubscribeModel::kWeek;
   constexpr int kMost = 52;

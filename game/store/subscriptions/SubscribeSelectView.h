@@ -16,7 +16,7 @@ class SubscribeSelectView : public Component {
  public:
   using SelectDelegate = std::function<void(const SubscribeModel&)>;
   void SetSelectDelegate(SelectDelegate call) { selectDelegate = std::move(call); }
-  // The first where there is none, or where one cannot leaf through them.
+  // The first page takes the place of one that is missing, or when there are no arrows.
   void SelectIndex(int index);
   void OnLeftClick() { Turn(-1); }
   void OnRightClick() { Turn(1); }
