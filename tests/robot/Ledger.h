@@ -84,8 +84,8 @@ class Ledger {
   using Moment = std::array<int64_t, kAll>;
 
   // Whether the game must have saved what was there when it was last asked. What a ride brings is
-  // saved with its end, or with the next save on the way, as when something is paid for. Who leaves
-  // a paused one rides on until the screen is covered: that is in the zoo's first save.
+  // saved with its end, or with the next save on the way, as when something is paid for. A paused
+  // one that is left goes on until the screen is covered: that is in the zoo's first save.
   struct Saves {
     int64_t count = 0;
     bool hasRidden = false;  // since the last one
@@ -118,7 +118,7 @@ class Ledger {
     for (const auto type : {game::ZooAirshipType::REGULAR, game::ZooAirshipType::SPACE})
       if (auto* ship = nodes ? nullptr : goals::Ship(type))
         stops += std::max(ship->GetAirshipUpgradeLevel(), 0);  // below: the lessons go on
-    // Those in space are counted for each world. Who stands there has no others at hand.
+    // Those in space are counted for each world; there the others are not at hand.
     const game::CloudInt missions("missionCount", game::PersistenceType::Highest);
     const auto breeding = game::BreedingManager::Instance();
     game::BreedingData& pen = breeding->breedingData;
