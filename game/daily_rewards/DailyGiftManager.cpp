@@ -122,7 +122,8 @@ void DailyGiftManager::ShowPage() {
 }
 
 bool DailyGiftManager::IsCanPush() {
-  return GM::Instance()->PerDayGameCount() >= gameCount && pushCountToday < pushCount && CanWatch();
+  return IsActive() && GM::Instance()->PerDayGameCount() >= gameCount &&
+         pushCountToday < pushCount && CanWatch();
 }
 Routine DailyGiftManager::BackShipOnceNotification() {
   if (!isPlayGame) {

@@ -40,7 +40,7 @@ class DailyGiftManager : public KaltoSingleton<DailyGiftManager> {
   int VideoCount() const { return videoCount; }
   int VideosLeftToday();
   bool IsComplete() const { return videoCount >= point21; }
-  bool CanWatch() { return IsActive() && VideosLeftToday() > 0 && GetCooldown() <= 0; }
+  bool CanWatch() { return VideosLeftToday() > 0 && GetCooldown() <= 0; }
   const DailyGiftRewardData* GetRewardData() const;  // of the next one; null without a table
   void WatchVideoToCoin();
 

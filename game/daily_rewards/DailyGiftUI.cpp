@@ -13,6 +13,7 @@
 #include "game/customisation/BadgeManager.h"
 #include "game/daily_rewards/DailyGiftManager.h"
 #include "game/screens/GoodsPicture.h"
+#include "game/screens/UIPopupManager.h"
 
 namespace game {
 
@@ -32,6 +33,11 @@ void DailyGiftUI::OnEnable() {
   box->SetActive(false);
   updateData();
   CallEvery("refresh", 1, 1, [this] { updateData(); });
+}
+
+void DailyGiftUI::Hide() {
+  object()->SetActive(false);
+  UIPopupManager::Instance()->ContinuePopupExecute();
 }
 
 // ---- the page

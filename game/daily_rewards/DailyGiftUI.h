@@ -18,7 +18,7 @@ class RewardInfo;
 class DailyGiftUI : public Component {
   COMPONENT(DailyGiftUI, Component)
  public:
-  void Hide() { object()->SetActive(false); }
+  void Hide();
   void WatchVideoToCoin();
   void CickItem(int index);  // 9, 15 or 21: a look into that gift, or it opens
   void GetRewards();

@@ -58,8 +58,8 @@ Routine LuckyDrawEffect::ImagePingPongAni(Ref<Transform> image) {
   for (const float size : sizes)
     for (float time = 0; time < phase; time += Clock::unscaledDt()) {
       if (image)
-        image->SetLocalScale(glm::mix(image->localScale(), Vec3(size),
-                                      std::min(1.0f, Clock::unscaledDt() / phase * 4)));
+        image->SetLocalScale(
+            glm::mix(image->localScale(), Vec3(size), std::min(1.0f, Clock::unscaledDt() / phase)));
       co_await NextFrame();
     }
 }

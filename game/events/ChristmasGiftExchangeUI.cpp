@@ -8,18 +8,14 @@
 
 namespace game {
 
-FIELDS(ChristmasGiftExchangeUI, lassoBtn, animalBtn)
+FIELDS(ChristmasGiftExchangeUI, lassoBtn)
 
 void ChristmasGiftExchangeUI::RefreshView() {
   const auto& event = SpecialEventManager::Instance()->activeEvent;
   if (!event) return;
-  const auto sells = [&](SpecialEventRewardType type) {
-    const auto& rewards = event->GetEventRewards();
-    return std::any_of(rewards.begin(), rewards.end(),
-                       [&](const auto& reward) { return reward.rewardType == type; });
-  };
-  lassoBtn->SetActive(sells(SpecialEventRewardType::lasso));
-  animalBtn->SetActive(sells(SpecialEventRewardType::animal));
+  lassoBtn->SetActive(std::ranges::any_of(event->GetEventRewards(), [](const auto& reward) {
+    return reward.rewardType == SpecialEventRewardType::lasso;
+  }));
   GetInChildren<TabGroup>(true)->SetDefauleTagIndex(0);
 }
 

@@ -11,7 +11,7 @@ class ChristmasGiftExchangeUI : public SpecialEventPage {
   void RefreshView() override;
 
  private:
-  Needed<SceneObject> lassoBtn, animalBtn;  // tabs: not every event has any
+  Needed<SceneObject> lassoBtn;  // a tab: not every event has any
 };
 
 }  // namespace game

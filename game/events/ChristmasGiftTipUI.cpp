@@ -1,5 +1,7 @@
 #include "game/events/ChristmasGiftTipUI.h"
 
+#include <algorithm>
+
 #include "engine/core/Localisation.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
@@ -27,7 +29,9 @@ void ChristmasGiftTipUI::Open(const SpecialEventGiftData& gift) {
 void ChristmasGiftTipUI::RefreshView(const SpecialEventGiftData& gift) {
   title->SetText(Localisation::Term(gift.nameKey));
   for (Transform* old : std::vector<Transform*>(content->children())) World::Destroy(old->object());
-  for (const RewardInfoRef& reward : gift.specialEventGiftRewards) {
+  std::vector<RewardInfoRef> rewards = gift.specialEventGiftRewards;
+  std::ranges::stable_partition(rewards, SpecialEventGiftData::IsRewardCount);  // these come first
+  for (const RewardInfoRef& reward : rewards) {
     SceneObject* tile = World::Instantiate(Templates::Load("events/GiftTile"), content->object());
     Goods& goods = *tile->Get<Goods>();
     if (reward->Type == RewardType::SpeicalPresent || reward->Type == RewardType::Coin) {
@@ -39,7 +43,7 @@ void ChristmasGiftTipUI::RefreshView(const SpecialEventGiftData& gift) {
     goods.price->object()->SetActive(false);
   }
   const auto grid = content->object()->Get<GridLayoutGroup>();
-  const bool oneLine = gift.specialEventGiftRewards.size() <= 2;
+  const bool oneLine = rewards.size() <= 2;
   things->preferredHeight = grid->cellSize.y + (oneLine ? 0 : grid->cellSize.y + grid->spacing.y);
 }
 

@@ -37,9 +37,7 @@ void ChristmasOptionPanel::RefreshView(SpecialEventGiftData* gift) {
   goods.picture->ShowIcon(gift->iconPath.Get());
   goods.title->SetText(Localisation::Term(gift->nameKey));
   for (const RewardInfoRef& reward : gift->specialEventGiftRewards) {
-    if (reward->Type != RewardType::Coin && reward->Type != RewardType::SpeicalPresent &&
-        reward->Type != RewardType::UnlockPoint)
-      continue;
+    if (!SpecialEventGiftData::IsRewardCount(reward)) continue;
     SceneObject* item = World::Instantiate(countItem.get(), content->object());
     item->Find("Icon")->Get<Image>()->SetSprite(gift->IconOf(*reward));
     item->Find("Text")->Get<Text>()->SetText(std::to_string(reward->RewardCount()));

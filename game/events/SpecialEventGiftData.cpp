@@ -40,6 +40,10 @@ bool SpecialEventGiftData::Holds(RewardType type) const {
   return std::any_of(specialEventGiftRewards.begin(), specialEventGiftRewards.end(),
                      [&](const RewardInfoRef& reward) { return reward->Type == type; });
 }
+bool SpecialEventGiftData::IsRewardCount(const RewardInfoRef& reward) {
+  return reward->Type == RewardType::Coin || reward->Type == RewardType::SpeicalPresent ||
+         reward->Type == RewardType::UnlockPoint;
+}
 SpriteRef SpecialEventGiftData::IconOf(const RewardInfo& reward) const {
   if (reward.Type == RewardType::Coin) return rewardCoinsIcon.Get();
   if (reward.Type == RewardType::UnlockPoint) return rewardPointsIcon.Get();

@@ -54,6 +54,7 @@ class SpecialEventGiftData : public SpecialEventGiftRow {
   bool IsPurchaseId(const std::string& bought) const;  // that is this gift
   void AddPurchaseCount();  // up to its limit, also when more are delivered; the caller saves
   bool Holds(RewardType type) const;
+  static bool IsRewardCount(const RewardInfoRef& reward);  // shown with a number
   SpriteRef IconOf(const RewardInfo& reward) const;
 
   std::vector<RewardInfoRef> specialEventGiftRewards;

@@ -15,7 +15,7 @@
 namespace game {
 
 FIELDS(SpecialEventMenuUI_Generic, scrollRect, hatItemGrid, animalItemGrid, decorationItemGrid,
-       lassoItemGrid, specialItemGrid, tokenText, timePanel, endText)
+       lassoItemGrid, specialItemGrid, tokenText, timePanel, endText, waitText, startedText)
 
 void SpecialEventMenuUI_Generic::Initialise() {
   SpecialEventUIBase::Initialise();
@@ -59,6 +59,9 @@ void SpecialEventMenuUI_Generic::Show() {
   Hud::HideZoo(true);
   if (scrollRect) scrollRect->SetNormalisedPosition(ScrollRect::kVertical, 1);
   UpdateTokenCount();
+  const bool isStarted = SpecialEventManager::Instance()->IsEventStarted();
+  game::Show(waitText, !isStarted);
+  game::Show(startedText, isStarted);
   for (const auto& item : purchases) {
     if (!item) continue;
     item->OnMenuUIShow();

@@ -35,8 +35,9 @@ class SpecialEventMenuUI_Generic : public SpecialEventUIBase {
   Ref<ScrollRect> scrollRect;
   Ref<Transform> hatItemGrid, animalItemGrid, decorationItemGrid, lassoItemGrid, specialItemGrid;
   Ref<Text> tokenText;
-  Ref<SceneObject> timePanel;  // of events that have an end
-  Needed<Text> endText;        // in it
+  Ref<SceneObject> timePanel;              // of events that have an end
+  Needed<Text> endText;                    // in it
+  Ref<SceneObject> waitText, startedText;  // of events that can be seen before they start
   int shownSeconds_ = -1, shownTokens_ = 0;
   std::vector<Ref<SpecialEvent_PurchaseBase>> purchases;
 };

@@ -160,6 +160,7 @@ void SpecialEvent_CNY::SpawnToken(int value, Vec3 position) {
 Routine SpecialEvent_CNY::EarnLater(int tokens) {
   co_await Auto::Wait(0.4f);
   EarnTokens(tokens);
+  co_await FlashTokenUpdate();
 }
 
 // ---- the video

@@ -26,8 +26,7 @@ class SpecialEvent_GiftCtr : public Component {
 
  private:
   static void Give(SpecialEventGiftData& gift);  // all at once, in one save
-  Routine Present(SpecialEventGiftData* gift, std::vector<int> newHats);
-  static std::vector<int> HatsOf(const SpecialEventGiftData& gift);
+  Routine Present(SpecialEventGiftData* gift);
 
   std::string tables;  // "Christmas" stands for the table ChristmasGifts
   std::string year;    // see SpecialEventGiftData

@@ -21,7 +21,9 @@ FIELDS(SpecialEvent_PurchaseDecoration)
 
 bool SpecialEvent_PurchaseDecoration::ShowGoods(Goods& goods) {
   goods.picture->ShowIcon(reward.decorationData->GetIconSprite());
-  goods.title->SetText(Localisation::Term(reward.decorationData->GetNameKey()));
+  const std::string homes = reward.decorationData->GetEnclosureDecorationDesc();
+  goods.title->SetText(Localisation::Term(reward.decorationData->GetNameKey()) +
+                       (homes.empty() ? "" : "\n" + homes));
   return true;
 }
 

@@ -354,7 +354,7 @@ Routine Player::ReviveSequence() {
   anim->SetBool("isRunning", true);
   ReviveDur();
   ResetTrackedValues();
-  CountLanding();
+  MissionManager::Instance()->AddMissionProgress(MissionTask::jumpLanded, 1);
   state = PlayerState::riding;
   GM::Instance()->RideOn();
   if (screens->pauseButton) screens->pauseButton->SetActive(true);
@@ -367,7 +367,8 @@ Routine Player::ReviveSequence() {
   if (BoostedRunManager::Instance()->IsBoostActive()) StartBoost();
   safePosition = lastSafePosition = steed->transform()->position();
   MissionManager::Instance()->StartRun();
-  SpecialEventManager::Instance()->UpdateMissionData(1, false, {SpecialEventMissionType::Revive});
+  SpecialEventManager::Instance()->UpdateMissionData(
+      1, false, {SpecialEventMissionType::Transfer, SpecialEventMissionType::Revive});
 }
 
 // Another animal of the steed's variant, with what that had to offer.
