@@ -4,9 +4,9 @@
 
 namespace phone {
 
-// A surface in the game's own world on which the advertising service draws. It tells whoever stands
-// on the same object, by the names of their handlers: OnPlacementLoadSuccess, OnPlacementLoadFail,
-// OnGazeStartLite, OnGazeEndLite, OnClickLite.
+// A surface in the game's own world on which the advertising service draws. It tells the
+// components beside it, by the names of their handlers: OnPlacementLoadSuccess,
+// OnPlacementLoadFail, OnGazeStartLite, OnGazeEndLite, OnClickLite.
 class AdPlacement : public engine::Component {
   COMPONENT(AdPlacement, engine::Component)
  protected:

@@ -19,7 +19,7 @@ struct Asker {
   AdType type;
   std::string object, handler;
 
-  // Only the beginning asks the network: who has seen all of it has seen it.
+  // Only the beginning asks the network: a film that was seen pays without one.
   void Tell(AdCode code) const {
     Answers::Send(method, object, handler, Envelope(type, code),
                   Envelope(type, kNotShown, "no advertisement"), code == kShown);

@@ -18,7 +18,7 @@ namespace {
 std::map<std::string, Reply> chosen;
 std::optional<unsigned> drawn;  // the seed
 
-// Seconds. Drawn ones overtake each other, and come when whoever asked has gone elsewhere.
+// Seconds. Drawn ones overtake each other, and come when the player has gone elsewhere.
 float Lateness() {
   static std::mt19937 dice;
   return drawn ? std::uniform_real_distribution<float>(1, 60)(dice) : 5;

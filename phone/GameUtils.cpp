@@ -32,7 +32,7 @@ void ShowAlert(const std::string& title, const std::string& message, const std::
     dialog.buttons.push_back(Term("PhoneClose"));
     codes.push_back(0);
   }
-  dialog.back = codes.size() > 1 ? -1 : 0;  // or who goes back would have said no
+  dialog.back = codes.size() > 1 ? -1 : 0;  // or the back key would say no
   dialog.answered = [=](int button) {
     Answers::Send("showAlert", object, handler, codes[static_cast<size_t>(button)], 0);
   };
@@ -93,7 +93,7 @@ void KeepText(const std::string& key, const std::string& text) {
   Phone::Write("kept.json", all);
 }
 
-// One phone maker has a game centre. Who starts the game from there is known to have done so.
+// One phone maker has a game centre, which remembers that the game was started from there.
 void ShowGameCentre() {
   Dialogs::Show({Term("PhoneGameCentre"),
                  Term("GameTitle"),

@@ -7,8 +7,8 @@
 
 namespace phone {
 
-// Stands in for the live operations, which tell the game what to sell. Whoever does not sign as
-// agreed gets nothing. May be asked on any thread.
+// Stands in for the live operations, which tell the game what to sell. A request that is not signed
+// as agreed gets nothing. May be asked on any thread.
 class LiveOpsServer {
  public:
   // By the question: "getActiveEvent". Of a list the first that has not ended is on. "fromMoney":

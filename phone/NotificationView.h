@@ -10,7 +10,7 @@ class Text;
 namespace phone {
 
 // A notification that comes down from the upper edge for some seconds. They wait for each other,
-// and while the game takes all touches for itself: who rides needs to see where.
+// and for the end of a ride: a rider needs to see where to.
 class NotificationView : public engine::Component {
   COMPONENT(NotificationView, engine::Component)
  public:

@@ -1,6 +1,6 @@
-// Reminders that the game has asked for: notifications.json lists them. Who plays needs none, and
-// it would cover what he rides by. Of those whose time passed while the game was closed the last is
-// shown when it opens again: a row of them would cover the zoo for long.
+// Reminders that the game has asked for: notifications.json lists them. None is shown while the
+// game runs. Of those whose time passed while it was closed, the last is shown when it opens again:
+// a row of them would cover the zoo for long.
 #include <limits>
 #include <nlohmann/json.hpp>
 

@@ -164,8 +164,10 @@ bool Phone::WriteText(const std::string& file, const std::string& text, bool for
   return false;
 }
 
+static constexpr int64_t kDay = 86400;  // seconds
+
 static std::string OfThisWeek(const std::string& words) {
-  constexpr int64_t kDay = 86400, kMonday = 3;  // the first day of all was a Thursday
+  constexpr int64_t kMonday = 3;  // the first day of all was a Thursday
   std::vector<std::string> all;
   std::istringstream in(words);
   for (std::string word; std::getline(in, word, '|');) all.push_back(word);
@@ -173,27 +175,30 @@ static std::string OfThisWeek(const std::string& words) {
   return all.empty() ? "" : all[week % all.size()];
 }
 
+// So many days after today, or after this week's Monday.
+static std::string DateOf(const std::string& word, int days) {
+  std::time_t time = Clock::UtcSeconds();
+  if (word == "localWeek") time += Clock::LocalOffsetMinutes() * 60;
+  std::tm utc{};
+  gmtime_r(&time, &utc);
+  if (word == "week" || word == "localWeek") days -= (utc.tm_wday + 6) % 7;
+  time += days * kDay;
+  gmtime_r(&time, &utc);
+  char date[32];
+  std::strftime(date, sizeof date, word == "hour" ? "%Y%m%d%H" : "%Y%m%d", &utc);
+  return date;
+}
+
 std::string Phone::WithDates(std::string text) {
   static const std::regex kWords(R"(\{eachWeek ([^}]*)\})");
-  static const std::regex kDay(R"(\{(today|week|localWeek|hour)([+-]\d{1,4})?\})");
+  static const std::regex kDate(R"(\{(today|week|localWeek|hour)([+-]\d{1,4})?\})");
   std::smatch found;
-  while (std::regex_search(text, found, kWords))
-    text.replace(static_cast<size_t>(found.position()), static_cast<size_t>(found.length()),
-                 OfThisWeek(found[1]));
-  while (std::regex_search(text, found, kDay)) {
-    constexpr int64_t kSeconds = 86400;
-    std::time_t day = Clock::UtcSeconds();
-    if (found[1] == "localWeek") day += Clock::LocalOffsetMinutes() * 60;
-    std::tm utc{};
-    gmtime_r(&day, &utc);
-    int64_t days = found[2].matched ? std::stoi(found[2]) : 0;
-    if (found[1] == "week" || found[1] == "localWeek") days -= (utc.tm_wday + 6) % 7;
-    day += days * kSeconds;
-    gmtime_r(&day, &utc);
-    char date[32];
-    std::strftime(date, sizeof date, found[1] == "hour" ? "%Y%m%d%H" : "%Y%m%d", &utc);
-    text.replace(static_cast<size_t>(found.position()), static_cast<size_t>(found.length()), date);
-  }
+  const auto fill = [&](const std::string& with) {
+    text.replace(static_cast<size_t>(found.position()), static_cast<size_t>(found.length()), with);
+  };
+  while (std::regex_search(text, found, kWords)) fill(OfThisWeek(found[1]));
+  while (std::regex_search(text, found, kDate))
+    fill(DateOf(found[1], found[2].matched ? std::stoi(found[2]) : 0));
   return text;
 }
 

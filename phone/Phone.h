@@ -17,7 +17,7 @@ struct Product {
   double price = 0;              // in the profile's currency
   ProductKind kind = ProductKind::NonConsumables;
   double days = 0;   // that a subscription lasts
-  int freeDays = 0;  // at the beginning, for who never had it
+  int freeDays = 0;  // at the beginning, for players who never had it
 };
 RECORD(Product, nameKey, descKey, name, desc, price, kind, days, freeDays)
 
@@ -53,7 +53,7 @@ struct MinorRules {
 };
 RECORD(MinorRules, fromHour, toHour, minutes, guestMinutes, mostPerPayment, mostPerMonth)
 
-// Whose phone it is and which edition of the game lies on it: assets/phone/profiles/<name>.json.
+// The player's phone, and which edition of the game lies on it: assets/phone/profiles/<name>.json.
 // One that names a "base" only writes what differs from that.
 struct Profile {
   std::string base;

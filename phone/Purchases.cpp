@@ -82,8 +82,8 @@ void RequestProduct(const std::string& id, const std::string& object, const std:
   SendList("requestProductsDataById", kProducts, list, object, handler);
 }
 
-// In China the shop knows whoever has logged in to the game; elsewhere the phone has one account,
-// whatever the game calls its player. Empty: nobody has said who it is.
+// In China the account that has logged in to the game; elsewhere the phone has one, whatever the
+// game calls its player. Empty: nobody has logged in.
 std::string Account() {
   return Phone::profile().country == "CN" ? Phone::Read("account.json").value("userId", "") : "";
 }
@@ -97,7 +97,7 @@ std::string KeepOrder(const std::string& id, bool renews) {
   return Phone::Write(kOrders, orders, true) ? number : "";
 }
 
-// Those of the present account. What was paid before anybody had logged in is whoever's asks.
+// Those of the present account, and what was paid before anybody had logged in.
 Json OwnOrders() {
   const Json all = Phone::Read(kOrders);
   const std::string account = Account();
@@ -182,7 +182,7 @@ Json PaymentAnswer(PayStatus status, const std::string& id, int payType, const s
   return answer;
 }
 
-// The buttons of the shop's dialog. Whoever plays chooses what becomes of the payment.
+// The buttons of the shop's dialog: the player chooses what becomes of the payment.
 enum Choice { kBuy, kCancel, kFail, kLose, kDelay, kOnce };
 
 void Purchase(const std::string& id, int payType, const std::string& /*extra*/,

@@ -1,15 +1,10 @@
 // The player's account at the shop, with what is kept there: cloud texts, scores, achievements.
-#include <cerrno>
-#include <cstring>
-#include <filesystem>
 #include <nlohmann/json.hpp>
 
-#include "engine/app/SafeFile.h"
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
-#include "engine/core/Log.h"
 #include "phone/Answers.h"
 #include "phone/Dialogs.h"
 #include "phone/JavaClass.h"
@@ -28,8 +23,8 @@ enum Type { kLogin = 3001, kLogout = 3002, kChangeAccount = 3003, kCloudText = 6
 
 bool IsLoggedIn() { return Phone::Read("account.json").contains("userId"); }
 
-// What the game wants besides a login: the account at one of two friendly services, or whoever was
-// there last.
+// What the game wants besides a login: the account at one of two friendly services, or that of the
+// last login.
 constexpr const char *kWechat = "1", *kQq = "2", *kLast = "3";
 
 Json Account(int loginType, const std::string& extra) {
@@ -89,11 +84,8 @@ std::string CloudFile(const std::string& name) {
 // coins as spent whose goods were not saved.
 void SaveToCloud(const std::string& name, const std::string& text) {
   if (name.empty() || !Answers::WillSucceed("saveToCloud")) return;
-  engine::SettingsStore::AfterSave([file = CloudFile(name), text] {
-    if (!Phone::MakeFolder(std::filesystem::path(file).parent_path()) ||
-        !engine::SafeFile::WriteQuickly(Phone::Folder() + "/" + file, text))
-      engine::Log::Error("The phone cannot write its file {}: {}", file, std::strerror(errno));
-  });
+  engine::SettingsStore::AfterSave(
+      [file = CloudFile(name), text] { Phone::WriteText(file, text); });
 }
 
 void LoadFromCloud(const std::string& name, const std::string& object, const std::string& handler) {

@@ -114,15 +114,16 @@ void AdManager::ShowAdInterstitial(InterstitialTrigger trigger) {
   OnlineInterstitialData::StartIntervalTime();
   Report("pauseAdvertRequested");
   StopRoutine(interstitialSilence_);
-  interstitialSilence_ = StartRoutine(GiveUpInterstitial());
+  interstitialSilence_ = StartRoutine(GiveUpOnSilence(
+      [this](AdEvent event) { adInterstitialDelegateCtr.IniterstitialCallback(event); }));
   KaltoNxoAds::ShowInterstitial();
   AudioGlobal::StartAdvert();
 }
-// The game would stay mute behind one that never comes.
-Routine AdManager::GiveUpInterstitial() {
+Routine AdManager::GiveUpOnSilence(std::function<void(AdEvent)> tell) {
+  constexpr float kPatience = 10;  // seconds
   co_await Auto::WaitUnscaledTime(kPatience);
   Log::Warning("The advertisements do not answer");
-  adInterstitialDelegateCtr.IniterstitialCallback(AdEvent::AdEventShowFail);
+  tell(AdEvent::AdEventShowFail);
 }
 void AdManager::IniterstitialCallback(AdEvent adEvent) {
   StopRoutine(interstitialSilence_);

@@ -112,9 +112,8 @@ class AdManager : public Singleton<AdManager> {
 
  private:
   Routine RequestNativeAd(Ref<NativeAdview> view);
-  static constexpr float kPatience = 10;  // seconds that the service may take to begin
-  Routine GiveUpOnSilence();
-  Routine GiveUpInterstitial();
+  // The player must get on, and hear the game, when the service never says that one has begun.
+  Routine GiveUpOnSilence(std::function<void(AdEvent)> tell);
   Routine silence_, interstitialSilence_;
 
   Ref<NativeAdview> nativeAdview;  // over which there is one, or will be

@@ -11,7 +11,6 @@
 #include "game/ads_analytics/VideoWords.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
-#include "game/core/Auto.h"
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -83,14 +82,9 @@ void AdManager::ShowAdVideo(AdEventDelegate adEventCallback,
   adVideoDelegateCtr.Expect(std::move(adEventCallback), std::move(adFinishedCallback));
   Report("videoRequested");
   StopRoutine(silence_);
-  silence_ = StartRoutine(GiveUpOnSilence());
+  silence_ = StartRoutine(
+      GiveUpOnSilence([this](AdEvent event) { adVideoDelegateCtr.RewardVideoCallback(event); }));
   KaltoNxoAds::ShowVideo();
-}
-// The player must get on when the service never says that the video has begun.
-Routine AdManager::GiveUpOnSilence() {
-  co_await Auto::WaitUnscaledTime(kPatience);
-  Log::Warning("The advertisements do not answer");
-  adVideoDelegateCtr.RewardVideoCallback(AdEvent::AdEventShowFail);
 }
 void AdManager::RewardVideoCallback(AdEvent adEvent) {
   StopRoutine(silence_);

@@ -141,9 +141,11 @@ void CustomAnalyticUtils::addIncomeBetweenOpenBusiness(int gameCoins) { Income()
 void CustomAnalyticUtils::submitCoinsBetweenOpenBusiness() {
   const int cruises = Cruises(), coins = Income();
   if (cruises >= 60) return;
-  const std::string band = cruises < 20    ? coins > 19999 ? "over 20000" : Above(coins, 50)
-                              : coins > 39999 ? "over 40000"
-                                           : std::to_string(coins / 100 * 100);
+  std::string band;
+  if (cruises < 20)
+    band = coins > 19999 ? "over 20000" : Above(coins, 50);
+  else
+    band = coins > 39999 ? "over 40000" : std::to_string(coins / 100 * 100);
   Report("incomeBetweenCruises", Above(cruises, 20), cruises, band);
   Income() = 0;
   Cruises() = cruises + 1;

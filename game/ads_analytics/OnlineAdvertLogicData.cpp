@@ -107,7 +107,7 @@ bool OnlineAdvertLogicData::IsTriggerDoublePresents(int value) const {
 
 void OnlineAdvertLogicData::StartVideoInterInterval() { EventTimer::StartEventTimer(kVideoTimer); }
 bool OnlineAdvertLogicData::CheckVideoInterInterval() const {
-  constexpr int kUsually = 60;
+  constexpr int kUsually = 60;  // seconds
   return EventTimer::TimeSinceEvent(kVideoTimer) >=
          GetFirstIntValue(AdvertLogicType::video_inter_interval, kUsually);
 }

@@ -25,7 +25,7 @@ constexpr const char* kSinceFirstRun = "interstitial_play_start_time";
 constexpr const char* kSinceLast = "interstitial_interval_time";
 constexpr const char* kLessonsDone = "interstitial_tutorial_Complete";  // a day, as "20240229"
 constexpr const char* kDayFormat = "yyyyMMdd";
-constexpr int kFirstRuns = 15, kFirstSeconds = 300;  // that a new player has for himself
+constexpr int kFirstRuns = 15, kFirstSeconds = 300;  // in which a new player meets none
 
 std::string Today() { return EventTimer::GetCurrentTimeDateLocal().Format(kDayFormat); }
 bool HavePassed(const char* timer, int seconds) {
@@ -87,7 +87,7 @@ bool OnlineInterstitialData::IsTriggerInterstital(InterstitialTrigger trigger) c
 // ---- the player
 
 bool OnlineInterstitialData::InterstitialIsAvailable() const {
-  constexpr int kPause = 120;
+  constexpr int kPause = 120;  // seconds
   const auto pets = EpicAniamlManager::Instance();
   const auto wallet = EconomyManager::Instance();
   if (KaltoLocalization::IsChinaChannel()) return pets->IsPlayInterstitial() && IsAvailable();

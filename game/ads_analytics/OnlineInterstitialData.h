@@ -9,7 +9,7 @@ namespace game {
 NAMED_ENUM(InterstitialTrigger, None, AirshipUnlocked, EndGame, GameToZoo, GameRetry)
 
 // Which players full-screen advertisements may meet, and when: the online block "InterstitialData"
-// switches the moments on. Who has paid is left alone, and so is a new player, for the first runs.
+// switches the moments on. They leave players alone who have paid, and new ones for the first runs.
 class OnlineInterstitialData {
  public:
   void Init();
@@ -28,7 +28,7 @@ class OnlineInterstitialData {
   CloudInt intersisitalPayment{"intersisitalPayment", PersistenceType::Highest};
 
  private:
-  bool IsAvailable() const;  // to who is no longer new, by the publisher's rule
+  bool IsAvailable() const;  // the player is no longer new, by the publisher's rule
   bool GetABTestValue() const;
   bool IsBeyondBeginning(int runs, int seconds) const;
   static bool CheckInCurrDay();  // the lessons ended today

@@ -40,7 +40,7 @@ bool OnlineVideoData::IsEnableType(OnlineVideoType type) const {
   return item && item->enable;
 }
 int OnlineVideoData::GetNewMissionIntervalTime() const {
-  constexpr int kUsually = 300;
+  constexpr int kUsually = 300;  // seconds
   const OnlineVideoItemData* item = GetOnlineVideoData(OnlineVideoType::new_mission);
   return item ? item->intervalTime : kUsually;
 }

@@ -1,22 +1,60 @@
 #include "game/ads_analytics/Report.h"
 
+#include <filesystem>
+#include <map>
+#include <regex>
+#include <set>
+
+#include "engine/app/DataCheck.h"
+#include "engine/core/Assets.h"
+#include "engine/core/Fields.h"
 #include "engine/core/Log.h"
-#include "engine/core/Names.h"
 #include "game/ads_analytics/CustomAnalytic.h"
 #include "game/ads_analytics/CustomAnalyticInformation.h"
-#include "game/ads_analytics/ReportTable.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
-#include "game/ads_analytics/SwrveTutorialConstants.h"
-#include "game/ads_analytics/SwrveTutorialNewConstants.h"
 #include "game/core/KaltoEventManager.h"
+#include "game/platform/SettingsAsset.h"
 #include "game/progression/npsManager.h"
 
 namespace game {
 namespace {
 
-using ReportValues = std::vector<std::string>;
+constexpr const char* kReports = "ads_analytics/Reports";  // tells what each of these means
 
-std::string Filled(std::string text, const ReportValues& values) {
+NAMED_ENUM(ReportService, nobody, campaigns, campaignsPlainly, player, publisher, both, attribution,
+           CUSTOM_ADVERTING_ANALYTIC, CUSTOM_BIRTH_ANALYTIC, CUSTOM_CHINA_HOME_ANALYTIC,
+           CUSTOM_CNY_ANALYTIC, CUSTOM_FAVOUR_ANALYTIC, CUSTOM_GAMEDIALOG_ANALYTIC,
+           CUSTOM_GET_GAMECOINS_ANALYTIC, CUSTOM_GIFT_ANALYTIC, CUSTOM_GUIDE_ANALYTIC,
+           CUSTOM_HAT_ANALYTIC, CUSTOM_HOME_ANALYTIC, CUSTOM_IAP_ANALYTIC,
+           CUSTOM_LEVEL_BUY_IAP_ANALYTIC, CUSTOM_MISSION_ANALYTIC, CUSTOM_RESULT_ANALYTIC,
+           CUSTOM_SOCIAL_ANALYTIC, CUSTOM_SOCIAL_DETAILED_ANALYTIC, CUSTOM_TRADER_ANALYTIC,
+           CUSTOM_TRADER_ANIMAL_ANALYTIC, CUSTOM_USER_HABIT_ANALYTIC)
+
+struct ReportTo {
+  ReportService to = ReportService::nobody;
+  std::string event;
+  std::map<std::string, std::string> details;
+  std::string detail;
+};
+RECORD(ReportTo, to, event, details, detail)
+using ReportTable = std::map<std::string, std::vector<ReportTo>>;
+
+const ReportTable& Reports() {
+  static const ReportTable table = LoadSettingsAsset<ReportTable>(kReports).value_or(ReportTable());
+  return table;
+}
+
+const std::vector<ReportTo>& ServicesOf(const std::string& report) {
+  const ReportTable& table = Reports();
+  if (const auto row = table.find(report); row != table.end()) return row->second;
+  std::vector<std::string> known;
+  for (const auto& [name, services] : table) known.push_back(name);
+  Log::Error("There is no report \"{}\"{}", report, DidYouMean(report, known));
+  static const std::vector<ReportTo> none;
+  return none;
+}
+
+std::string Filled(std::string text, const std::vector<std::string>& values) {
   for (size_t i = 0; i < values.size(); ++i) {
     const std::string place = fmt::format("{{{}}}", i);
     for (size_t at = text.find(place); at != std::string::npos;
@@ -25,89 +63,80 @@ std::string Filled(std::string text, const ReportValues& values) {
   }
   return text;
 }
-using ReportPairs = std::vector<std::pair<std::string, std::string>>;
-std::map<std::string, std::string> Filled(const ReportPairs& pairs, const ReportValues& values) {
-  std::map<std::string, std::string> filled;
-  for (const auto& [key, value] : pairs) filled[Filled(key, values)] = Filled(value, values);
-  return filled;
+
+void Tell(const ReportTo& service, const std::vector<std::string>& values) {
+  const std::string event = Filled(service.event, values);
+  std::map<std::string, std::string> details;
+  for (const auto& [name, value] : service.details)
+    details[Filled(name, values)] = Filled(value, values);
+  static const std::pair<const std::string, std::string> kPlain(
+      CustomAnalyticInformation::defaultEventLable, "1");
+  const auto& [label, value] = details.empty() ? kPlain : *details.begin();
+  const auto post = [&](auto message) {
+    KaltoEventManager::Instance()->PostNotify(ToString(service.to), std::move(message));
+  };
+  switch (service.to) {
+    case ReportService::nobody:
+      return;
+    case ReportService::campaigns:
+      return SwrveAnalyitcs::CustomEventNew(event, details);
+    case ReportService::campaignsPlainly:
+      return SwrveAnalyitcs::CustomEvent(event, details);
+    case ReportService::player:
+      return SwrveAnalyitcs::UserUpdate(details);
+    case ReportService::both:
+      SwrveAnalyitcs::CustomEventNew(event, details);
+      [[fallthrough]];
+    case ReportService::publisher:
+      return CustomAnalytic::customEvent(event, label, value);
+    case ReportService::attribution:
+      return CustomAnalytic::CustomEventAppsflyer(event, label, value);
+    default:  // a message of the event bus
+      if (!service.detail.empty())
+        post(KaltoAny(event, KaltoAny(Filled(service.detail, values))));
+      else if (details.empty())
+        post(KaltoAny(event));
+      else
+        post(KaltoAny(CustomAnalyticInformation(event, label, value)));
+  }
 }
+
+// A misspelt report would only be missed by those who read the numbers, months later. The code
+// names each in the first argument of a call of Report.
+void CheckReports() {
+  for (const auto& [report, services] : Reports())
+    for (const ReportTo& service : services)
+      if (service.to == ReportService::nobody ||
+          (service.event.empty() && service.to != ReportService::player))
+        Log::Error("{}: {}: \"to\" or \"event\" is missing", kReports, report);
+  std::set<std::string> made;
+  const std::regex call(R"re(\bReport\(([^,;]*))re"), name(R"re("(\w+)")re");
+  std::error_code ignored;
+  for (const auto& file :
+       std::filesystem::recursive_directory_iterator(Assets::root() + "/../game", ignored)) {
+    if (file.path().extension() != ".cpp") continue;
+    const std::string code = Assets::ReadFile(file.path().string()).value_or("");
+    for (std::sregex_iterator c(code.begin(), code.end(), call), end; c != end; ++c) {
+      const std::string what = (*c)[1];
+      for (std::sregex_iterator n(what.begin(), what.end(), name); n != end; ++n)
+        if (made.insert((*n)[1]).second) ServicesOf((*n)[1]);
+    }
+  }
+  if (made.empty()) return;  // the game is here without its code
+  for (const auto& [report, services] : Reports())
+    if (!made.contains(report)) Log::Error("{}: {}: nothing reports it", kReports, report);
+}
+[[maybe_unused]] const bool reportsChecked = DataCheck::AddCheck("reports", CheckReports);
 
 }  // namespace
 
-void ReportWith(const std::string& what, const ReportValues& values) {
-  const auto& table = ReportTable();
-  const auto row = table.find(what);
-  if (row == table.end()) {
-    std::vector<std::string> known;
-    for (const auto& [name, services] : table) known.push_back(name);
-    Log::Error("There is no report \"{}\"{}", what, DidYouMean(what, known));
-    return;
-  }
-  for (const ReportTo& service : row->second) service(values);
+void ReportWith(const std::string& what, const std::vector<std::string>& values) {
+  for (const ReportTo& service : ServicesOf(what)) Tell(service, values);
 }
 
 void ReportLesson(const std::string& step, const std::string& newStep) {
-  using Old = SwrveTutorialConstants;
-  using New = SwrveTutorialNewConstants;
-  SwrveAnalyitcs::CustomEventNew(Old::TUTORIAL_COMPLETION, Old::STEP, step);
-  if (!npsManager::IsActive()) return;
-  SwrveAnalyitcs::CustomEventNew(New::TUTORIAL_COMPLETION, New::STEP, newStep);
-  CustomAnalytic::customEvent(New::TUTORIAL_NORMAL_COMPLETION, New::STEP, newStep);
-}
-
-ReportTo Campaigns(std::string event, std::string key, std::string value) {
-  return [=](const ReportValues& v) {
-    SwrveAnalyitcs::CustomEventNew(Filled(event, v), Filled(key, v), Filled(value, v));
-  };
-}
-ReportTo Campaigns(std::string event, ReportPairs pairs) {
-  return [=](const ReportValues& v) {
-    SwrveAnalyitcs::CustomEventNew(Filled(event, v), Filled(pairs, v));
-  };
-}
-ReportTo Publisher(std::string event, std::string label, std::string value) {
-  return [=](const ReportValues& v) {
-    CustomAnalytic::customEvent(Filled(event, v), Filled(label, v), Filled(value, v));
-  };
-}
-ReportTo CampaignsAndPublisher(std::string event, std::string key, std::string value) {
-  return [campaigns = Campaigns(event, key, value),
-          publisher = Publisher(event, key, value)](const ReportValues& v) {
-    campaigns(v);
-    publisher(v);
-  };
-}
-ReportTo CampaignsPlainly(std::string event, ReportPairs pairs) {
-  return [=](const ReportValues& v) {
-    SwrveAnalyitcs::CustomEvent(Filled(event, v), Filled(pairs, v));
-  };
-}
-ReportTo CampaignProperties(ReportPairs pairs) {
-  return [=](const ReportValues& v) { SwrveAnalyitcs::UserUpdate(Filled(pairs, v)); };
-}
-ReportTo Attribution(std::string event) {
-  return [=](const ReportValues& v) {
-    CustomAnalytic::CustomEventAppsflyer(Filled(event, v),
-                                         CustomAnalyticInformation::defaultEventLable, "1");
-  };
-}
-ReportTo Posted(const char* busKey, std::string event) {
-  return [=](const ReportValues& v) {
-    KaltoEventManager::Instance()->PostNotify(busKey, KaltoAny(Filled(event, v)));
-  };
-}
-ReportTo Posted(const char* busKey, std::string event, std::string detail) {
-  return [=](const ReportValues& v) {
-    KaltoEventManager::Instance()->PostNotify(
-        busKey, KaltoAny(Filled(event, v), KaltoAny(Filled(detail, v))));
-  };
-}
-ReportTo Posted(const char* busKey, std::string event, std::string label, std::string value) {
-  return [=](const ReportValues& v) {
-    KaltoEventManager::Instance()->PostNotify(
-        busKey,
-        KaltoAny(CustomAnalyticInformation{Filled(event, v), Filled(label, v), Filled(value, v)}));
-  };
+  Report("lessonStep", step);
+  if (npsManager::IsActive()) Report("lessonStepWithNodes", newStep);
 }
 
 }  // namespace game

@@ -49,12 +49,13 @@ void SwrveAnalyitcs::CustomEvent(const std::string& eventId, const Payload& payl
   CampaignClient::Event(eventId, payload);
 }
 void SwrveAnalyitcs::CustomEventNew(const std::string& eventId, Payload payload) {
+  payload.erase("");  // a detail without a name
   AddUserInfo(payload);
   CampaignClient::Event(eventId, payload);
 }
 void SwrveAnalyitcs::CustomEventNew(const std::string& eventId, const std::string& payloadKey,
                                     const std::string& payloadValue) {
-  CustomEventNew(eventId, payloadKey.empty() ? Payload() : Payload{{payloadKey, payloadValue}});
+  CustomEventNew(eventId, Payload{{payloadKey, payloadValue}});
 }
 void SwrveAnalyitcs::UserUpdate(const Payload& properties) {
   if (!properties.empty()) CampaignClient::UserUpdate(properties);

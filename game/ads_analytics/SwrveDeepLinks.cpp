@@ -94,7 +94,7 @@ void SwrveDeepLinks::HandleLink(const std::string& link) {
     ui->ShowLevelSelect();
     return;
   }
-  if (toStore) Report("campaignOpenedShop");
+  if (toStore) Report("linkOpenedShop");
   Report("shopOpenedByCampaign");
   if (toStore) {
     ui->ShowShop();

@@ -32,7 +32,7 @@ class UXLOManager : public KaltoSingleton<UXLOManager> {
   void UploadPurchaseCompleted(const KaltoNxoProductData* product, const std::string& receipt);
   void UploadPurchaseAborted(const KaltoNxoProductData* product);
 
-  // Whoever has asked last gets the next answer that recommends something.
+  // The latest caller gets the next answer that recommends something.
   void RequestAiData(AiCallback callback);
 
   static UXLO::PaymentType ConvertToBundleType(const KaltoNxoProductData& product);
@@ -48,7 +48,7 @@ class UXLOManager : public KaltoSingleton<UXLOManager> {
 
   UXLO::Client* uxloInstance = nullptr;
   std::map<std::string, UXLO::Bundle> _bundleDict;  // by product
-  AiCallback _callback;                             // who waits
+  AiCallback _callback;                             // of the caller that waits
 };
 
 }  // namespace game

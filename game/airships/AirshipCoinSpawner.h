@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Visitors who stand and look drop coins on the deck; a tap collects them.
+// Visitors drop coins on the deck while they stand and look; a tap collects them.
 class AirshipCoinSpawner : public Singleton<AirshipCoinSpawner> {
   COMPONENT(AirshipCoinSpawner, Singleton<AirshipCoinSpawner>)
  public:

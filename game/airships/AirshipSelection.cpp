@@ -122,6 +122,15 @@ void ForEachZooAnimal(const ZooEnclosureSection* home, F tell) {
 void ShowCard(InfoViewType view, ZooEnclosureSection* home) {
   if (const auto& panel = UIController::Instance()->zooAnimalInfoPanel) panel->Show(view, home);
 }
+void PutRingRound(const Ref<SelectionRing>& ring, const Component* animal) {
+  if (!ring) return;
+  ring->target = animal->transform();
+  ring->object()->SetActive(true);
+}
+template <class T>
+bool LivesIn(const std::vector<Ref<T>>& animals, T* one) {
+  return std::find(animals.begin(), animals.end(), Ref<T>(one)) != animals.end();
+}
 }  // namespace
 
 void ZooAirshipBase::DeselectAll() {
@@ -132,10 +141,7 @@ void ZooAirshipBase::DeselectAll() {
   DeselectAnimals();
   if (left) left->OnDeselected();
   selectedEnclosure = {};
-  const auto camera = CameraTargetZoo::Instance();
-  camera->focusObject = {};
-  camera->focusObjectOffset = Vec3(0);
-  camera->focusObjectOffsetZ = 0;
+  CameraTargetZoo::Instance()->FocusOn(nullptr);
   for (const auto& border : {enclosureSelectionBorder, enclosureBigSelectionBorder})
     if (border) border->object()->SetActive(false);
   const auto decorations = DecorationManager::Instance();
@@ -170,33 +176,23 @@ void ZooAirshipBase::SelectAdultAnimal(ZooAnimal* animal) {
   if (!animal) return;
   selectedAdultAnimal = animal;
   selectedBabyAnimal = {};
-  if (selectionRing) {
-    selectionRing->target = animal->transform();
-    selectionRing->object()->SetActive(true);
-  }
+  PutRingRound(selectionRing, animal);
   animal->AcknowledgeClick();
   Animal* body = animal->Get<Animal>().get();
-  if (body && selectedEnclosure &&
-      std::find(selectedEnclosure->animalList.begin(), selectedEnclosure->animalList.end(),
-                Ref<Animal>(body)) != selectedEnclosure->animalList.end())
+  if (body && selectedEnclosure && LivesIn(selectedEnclosure->animalList, body))
     ShowCard(InfoViewType::Animal, selectedEnclosure.get());
 }
 void ZooAirshipBase::SelectBabyAnimal(BabyAnimal* baby) {
   if (!baby) return;
   selectedAdultAnimal = {};
   selectedBabyAnimal = baby;
-  if (selectionRing) {
-    selectionRing->target = baby->transform();
-    selectionRing->object()->SetActive(true);
-  }
+  PutRingRound(selectionRing, baby);
   baby->AcknowledgeClick();
-  if (selectedEnclosure &&
-      std::find(selectedEnclosure->babyAnimalList.begin(), selectedEnclosure->babyAnimalList.end(),
-                Ref<BabyAnimal>(baby)) != selectedEnclosure->babyAnimalList.end())
+  if (selectedEnclosure && LivesIn(selectedEnclosure->babyAnimalList, baby))
     ShowCard(InfoViewType::BabyAnimal, selectedEnclosure.get());
 }
 
-// ---- who runs next
+// ---- the next run
 
 namespace {
 void ReportRide(AnimalVariantMetaBase* variant, bool isRandom) {

@@ -1,7 +1,6 @@
 // All that grows on the airship before the player's eyes.
 #include <optional>
 
-#include "engine/core/Log.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/ObjectPool.h"
 #include "game/ads_analytics/GuideAnalyticConstants.h"
@@ -40,6 +39,8 @@
 namespace game {
 
 namespace {
+constexpr float kSparksGather = 0.6f, kBurst = 1, kSettles = 0.35f;  // seconds, when a home grows
+
 void PlayOn(const ZooEnclosureSection* home, const Ref<EffectsEvent>& effect, Vec3 offset) {
   if (!effect) return;
   SceneObject* made = ObjectPool::Spawn(effect->object(), offset,
@@ -74,47 +75,51 @@ void ZooAirshipBase::UpgradeEnclosure(bool prepaidUpgrade) {
     StartRoutine(EnclosureUpgradeSequence(prepaidUpgrade));
 }
 
+namespace {
+void ReportLackOfCoins() {
+  SwrveAnalyitcs::CustomEventNew(SwrveEventConstants::NOTIFICATION,
+                                 SwrveEventConstants::UPGRADE_LACK_COIN,
+                                 SwrveEventConstants::DISPLAY);
+  if (const auto& shop = UIController::Instance()->shopUI)
+    shop->analyticCallback = [] {
+      SwrveAnalyitcs::CustomEventNew(SwrveEventConstants::NOTIFICATION,
+                                     SwrveEventConstants::UPGRADE_LACK_COIN,
+                                     SwrveEventConstants::CLICK);
+    };
+}
+void ReportFirstHome() {
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_GUIDE_ANALYTIC,
+                                            KaltoAny(GuideAnalyticConstants::BUILD_HABITAT));
+  ReportLesson(SwrveTutorialConstants::STEP_BUILD_HABITAT,
+               SwrveTutorialNewConstants::STEP_BUILD_HABITAT);
+}
+}  // namespace
+
 Routine ZooAirshipBase::EnclosureUpgradeSequence(bool prepaidUpgrade) {
   const Ref<ZooEnclosureSection> home = selectedEnclosure;
   if (!home) co_return;
-  if (!home->UpgradeCheck(prepaidUpgrade)) {
-    SwrveAnalyitcs::CustomEventNew(SwrveEventConstants::NOTIFICATION,
-                                   SwrveEventConstants::UPGRADE_LACK_COIN,
-                                   SwrveEventConstants::DISPLAY);
-    if (const auto& shop = UIController::Instance()->shopUI)
-      shop->analyticCallback = [] {
-        SwrveAnalyitcs::CustomEventNew(SwrveEventConstants::NOTIFICATION,
-                                       SwrveEventConstants::UPGRADE_LACK_COIN,
-                                       SwrveEventConstants::CLICK);
-      };
-    co_return;
-  }
+  if (!home->UpgradeCheck(prepaidUpgrade)) co_return ReportLackOfCoins();
   currentState = ZooAirshipState::UPGRADING;
   const auto ui = UIController::Instance();
   const auto camera = CameraTargetZoo::Instance();
   const bool isFirstUpgrade = home->genus == GenusName::buffalo &&
                               ZooManager::Instance()->GetGenusUpgradeLevel(home->genus) == 0;
-  if (isFirstUpgrade) {
-    KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_GUIDE_ANALYTIC,
-                                              KaltoAny(GuideAnalyticConstants::BUILD_HABITAT));
-    ReportLesson(SwrveTutorialConstants::STEP_BUILD_HABITAT,
-                 SwrveTutorialNewConstants::STEP_BUILD_HABITAT);
-  }
+  if (isFirstUpgrade) ReportFirstHome();
   AudioGlobal::UIUpgradeEnclosure();
   if (ui->zooMapRequirements) ui->zooMapRequirements->RefreshRequirements();
   std::optional<Hud::ZooHidden> hidden(std::in_place);
   camera->upgradeEnclosure = home;
   PlayAnticipation(home.get());
-  co_await Auto::Wait(0.6f);
+  co_await Auto::Wait(kSparksGather);
   PlayUpgrade(home.get());
   home->UpgradeScenery();
-  co_await Auto::Wait(1);
+  co_await Auto::Wait(kBurst);
   camera->upgradeEnclosure = {};
   if (isFirstUpgrade) {
     DeselectAll();
     Hud::HideZoo(true);
   }
-  co_await Auto::Wait(0.35f);
+  co_await Auto::Wait(kSettles);
   if (!isFirstUpgrade && ui->zooAnimalInfoPanel)
     ui->zooAnimalInfoPanel->SwitchView(InfoViewType::Enclosure);
   hidden.reset();
@@ -138,9 +143,11 @@ std::string ZooAirshipBase::TutorialStep_AirshipUpgrade() {
   }
   auto* progress = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
   if (!progress || !progress->IsCurrentUpgradeReady(true)) return "";
+  constexpr int kUpgradesForSecondHint = 9;
   const int level = progress->GetAirshipUpgradeLevel();
   if (level == 0) return "OpenMap";
-  return level == 1 && ZooManager::Instance()->GetTotalUpgradeCount(Area::Savannah) >= 9
+  return level == 1 && ZooManager::Instance()->GetTotalUpgradeCount(Area::Savannah) >=
+                           kUpgradesForSecondHint
              ? "OpenMap2"
              : "";
 }
@@ -184,9 +191,8 @@ Routine ZooAirshipBase::AirshipUpgradeSequence(int currentLevel, bool) {
     visitors->PackupPunters(false);
     visitors->SetupPunters(aboard);
   } else if (aboard > 0) {
-    for (CloudInt* count : {&airships->currentPunterCount(), &airships->IAPTourOneCount(),
-                            &airships->IAPTourTwoCount(), &airships->IAPTourThreeCount()})
-      count->Reset();
+    airships->currentPunterCount().Reset();
+    airships->ForgetTours();
   } else if (visitors->GetSpecialTourActive()) {
     visitors->SetupPunters(aboard);
   }
@@ -232,17 +238,17 @@ Routine ZooAirshipBase::npsUpgradeSequenceCoroutine(std::vector<GenusName> genus
     if (!home) continue;
     LookAtHome(home.get());
     PlayAnticipation(home.get());
-    co_await Auto::Wait(0.6f);
+    co_await Auto::Wait(kSparksGather);
     PlayUpgrade(home.get());
     AudioGlobal::UIUpgradeShipFlash();
     home->FlashSpawn();
-    co_await Auto::Wait(1);
+    co_await Auto::Wait(kBurst);
   }
-  co_await Auto::Wait(0.35f);
+  co_await Auto::Wait(kSettles);
   currentState = ZooAirshipState::INTERACTABLE;
 }
 
-// ---- for who makes the effects
+// ---- a preview of the effects
 
 Routine ZooAirshipBase::CameraCoroutine() {
   const Ref<ZooEnclosureSection> home =
@@ -252,11 +258,11 @@ Routine ZooAirshipBase::CameraCoroutine() {
   const Hud::ZooHidden hidden;
   LookAtHome(home.get());
   PlayAnticipation(home.get());
-  co_await Auto::Wait(0.6f);
+  co_await Auto::Wait(kSparksGather);
   PlayUpgrade(home.get());
-  co_await Auto::Wait(1);
+  co_await Auto::Wait(kBurst);
   CameraTargetZoo::Instance()->upgradeEnclosure = {};
-  co_await Auto::Wait(0.35f);
+  co_await Auto::Wait(kSettles);
   currentState = ZooAirshipState::INTERACTABLE;
 }
 

@@ -5,7 +5,6 @@
 
 #include "engine/app/Screen.h"
 #include "engine/core/Clock.h"
-#include "engine/core/Log.h"
 #include "engine/ui/PointerEvent.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipRegular.h"
@@ -72,6 +71,12 @@ float CameraTargetZoo::GetTargetingLerpT() const {
   return std::min(targetingSpeed * Clock::unscaledDt(), 0.4f);
 }
 
+void CameraTargetZoo::FocusOn(SceneObject* thing, Vec3 offset, float offsetZ) {
+  focusObject = thing;
+  focusObjectOffset = offset;
+  focusObjectOffsetZ = offsetZ;
+}
+
 // ---- each frame: to what is selected; else wherever the finger has pushed it
 
 void CameraTargetZoo::LookAt(Vec3 viewOffset, Vec3 place, float offsetZ) {
@@ -80,6 +85,20 @@ void CameraTargetZoo::LookAt(Vec3 viewOffset, Vec3 place, float offsetZ) {
   const Vec3 at = transform()->position();
   transform()->SetPosition(glm::mix(at, Vec3(place.x, at.y, place.z + offsetZ), t));
   velocity = Vec3(0);
+}
+void CameraTargetZoo::LookAtHome(const ZooEnclosureSection* home) {
+  const Vec3 place = home->transform()->position();
+  const auto* ship = ZooAirshipManager::Instance()->GetAirship<ZooAirshipRegular>();
+  if (const auto* epic = ship ? ship->epicEnclosure.get() : nullptr; epic == home) {
+    LookAt(epic->cameraOffset, place, epic->cameraOffsetZ);
+    AudioGlobal::SetZooCameraZoom(ZooCameraZoom::enclosure);
+  } else if (home->isBig) {
+    LookAt(enclosureBigFocusOffset, place, enclosureBigFocusOffsetZ);
+    AudioGlobal::SetZooCameraZoom(ZooCameraZoom::bigenclosure);
+  } else {
+    LookAt(enclosureFocusOffset, place, enclosureFocusOffsetZ);
+    AudioGlobal::SetZooCameraZoom(ZooCameraZoom::enclosure);
+  }
 }
 void CameraTargetZoo::ReturnToDefault() {
   const float t = GetTargetingLerpT();
@@ -107,9 +126,6 @@ void CameraTargetZoo::OnUpdate() {
       ReturnToDefault();
     return;
   }
-  const auto* regular = dynamic_cast<const ZooAirshipRegular*>(airship);
-  const auto* epic = regular ? regular->epicEnclosure.get() : nullptr;
-  const ZooEnclosureSection* home = airship->selectedEnclosure.get();
   if (focusObject) {
     LookAt(focusObjectOffset, focusObject->transform()->position(), focusObjectOffsetZ);
   } else if (upgradeEnclosure) {
@@ -121,16 +137,8 @@ void CameraTargetZoo::OnUpdate() {
   } else if (animal) {
     LookAt(focusOffset, animal->transform()->position(), zFocusOffset);
     AudioGlobal::SetZooCameraZoom(ZooCameraZoom::animal);
-  } else if (home) {
-    const Vec3 place = home->transform()->position();
-    if (epic == home)
-      LookAt(epic->cameraOffset, place, epic->cameraOffsetZ);
-    else if (home->isBig)
-      LookAt(enclosureBigFocusOffset, place, enclosureBigFocusOffsetZ);
-    else
-      LookAt(enclosureFocusOffset, place, enclosureFocusOffsetZ);
-    AudioGlobal::SetZooCameraZoom(home->isBig && epic != home ? ZooCameraZoom::bigenclosure
-                                                              : ZooCameraZoom::enclosure);
+  } else if (airship->selectedEnclosure) {
+    LookAtHome(airship->selectedEnclosure.get());
   } else {
     if (!inputDown) Glide();
     ReturnToDefault();
@@ -251,9 +259,7 @@ Routine CameraTargetZoo::ShipExpandReturnToDefault() {
 }
 
 void CameraTargetZoo::SetCameraAtBackOfShip() {
-  Vec3 at = transform()->position();
-  at.z = bottomLeft->position().z;
-  transform()->SetPosition(at);
+  Helper2D::SetPosZ(transform(), bottomLeft->position().z);
   CameraTarget::Instance()->SnapCameraToTarget();
 }
 void CameraTargetZoo::SnapToAnimal(Vec3 position) {

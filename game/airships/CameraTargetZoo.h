@@ -35,6 +35,8 @@ class CameraTargetZoo : public Singleton<CameraTargetZoo> {
   Routine ShipExpandReturnToDefault();
   void SetCameraAtBackOfShip();
   void SnapToAnimal(Vec3 position);
+  // Looks at a thing instead of the selection, until it is told null.
+  void FocusOn(SceneObject* thing, Vec3 offset = Vec3(0), float offsetZ = 0);
   void EnterZooUpgradeAction(ZooEnclosureSection*, bool, bool) {}
   void npsEnterZooUpgradeAction(ZooEnclosureSection*, bool, bool) {}
   float GetTargetingLerpT() const;  // how much of the way is left behind in this frame
@@ -46,7 +48,7 @@ class CameraTargetZoo : public Singleton<CameraTargetZoo> {
   bool dragging = false;                      // since the finger went down: taps do not count
   Ref<ZooEnclosureSection> upgradeEnclosure;  // grows now
   bool zooScrollingFrozen = false;            // drags do nothing
-  Ref<SceneObject> focusObject;               // is looked at instead of the selection
+  Ref<SceneObject> focusObject;
   Vec3 focusObjectOffset{0};
   float focusObjectOffsetZ = 0;
 
@@ -56,6 +58,7 @@ class CameraTargetZoo : public Singleton<CameraTargetZoo> {
 
  private:
   void LookAt(Vec3 viewOffset, Vec3 place, float offsetZ);
+  void LookAtHome(const ZooEnclosureSection* home);
   void ReturnToDefault();
   void Glide();
   void ShowWhatIsNext(bool openMapOnArrival);

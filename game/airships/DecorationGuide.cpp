@@ -1,7 +1,6 @@
 // To where a new decoration fits, and, the first time, with a finger.
 #include <utility>
 
-#include "engine/animation/Animator.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/DecorationManager.h"
 #include "game/airships/DecorationSelect.h"
@@ -63,6 +62,14 @@ void DecorationManager::DecorationGuide(DecorationData* decoration, bool forBadg
 }
 
 namespace {
+// The buttons go: some lie over what is to be tapped.
+void BringIntoView(const Component* thing, float metres) {
+  const auto camera = CameraTargetZoo::Instance();
+  camera->zooScrollingFrozen = true;
+  Hud::HideZoo(true);
+  Helper2D::SetPosZ(camera->transform(), thing->transform()->position().z - metres);
+}
+
 // The finger points at a place of the zoo, and nothing else can be pressed.
 void PointAt(Transform* place, Vec3 offset) {
   if (const auto& blocker = UIController::Instance()->inputBlocker)
@@ -98,17 +105,15 @@ Routine DecorationManager::Guide(DecorationData* shown) {
   const auto ui = UIController::Instance();
   ui->LeaveScreens();
   if (ui->inputBlocker) ui->inputBlocker->BlockInput();
-  const auto camera = CameraTargetZoo::Instance();
-  camera->dragging = true;
+  CameraTargetZoo::Instance()->dragging = true;
   const std::string& group = shown->decorationWholeData->id;
+  // Metres before it.
   const std::pair<DecorationSelectType, float> views[] = {{DecorationSelectType::none, 100.0f},
                                                           {DecorationSelectType::right, 70.0f}};
   for (const Ref<DecorationSelect> place : GetAllDecorationSelect())
     for (const auto& [seen, distance] : views) {
       if (!place || !place->IsEquals(group, shown->decorationConfigId, seen)) continue;
-      camera->zooScrollingFrozen = true;
-      Hud::HideZoo(true);
-      Helper2D::SetPosZ(camera->transform(), place->transform()->position().z - distance);
+      BringIntoView(place.get(), distance);
       co_await Auto::Wait(0.5f);
       guidedPlace = place;
       if (!isInDecorationGuide || !place || !place->target || !IsInZoo()) co_return GiveUp();
@@ -118,10 +123,7 @@ Routine DecorationManager::Guide(DecorationData* shown) {
   const Ref<ZooEnclosureSection> home = airship->GetFlistEnclosureBuiltedInArea(shown);
   if (!home) co_return GiveUp();
   UpdateDecorationEnclosure(shown, home.get());
-  camera->zooScrollingFrozen = true;
-  Hud::HideZoo(true);              // some lie over what is to be tapped
-  constexpr float kDistance = 50;  // metres
-  Helper2D::SetPosZ(camera->transform(), home->transform()->position().z - kDistance);
+  BringIntoView(home.get(), 50);
   co_await Auto::Wait(0.5f);
   guidedHome = home;
   if (!isInDecorationGuide || !home || !IsInZoo()) co_return GiveUp();

@@ -1,9 +1,7 @@
 #include "game/airships/DecorationManager.h"
 
 #include <algorithm>
-#include <set>
 
-#include "engine/core/Assets.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "game/airships/DecorationGetUI.h"
@@ -28,136 +26,12 @@ namespace game {
 
 FIELDS(DecorationManager)
 
-namespace {
-std::vector<ConfigTable::Line> Groups() {
-  std::vector<ConfigTable::Line> lines = ConfigTable::Read("Kalto/Config/EnclosureDerocations");
-  if (!lines.empty()) lines.erase(lines.begin());  // the names of the columns
-  return lines;
-}
-
-void CheckPicture(const DecorationConfig& row, const ReadContext& line) {
-  const std::string things = "decorations/", pictures = things + "pictures/";
-  if (row.homePath.starts_with(things) &&
-      row.imagePath != pictures + row.homePath.substr(things.size()))
-    line.Error("imagePath: \"" + row.imagePath + "\" does not show " + row.homePath);
-}
-
-// A tap selects this piece, not the one whose template it was made from.
-void CheckTap(const DecorationConfig& row, const ReadContext& line) {
-  const std::string text = Assets::ReadText(row.homePath + ".json").value_or("");
-  if (text.find("\"decorationID\"") != std::string::npos &&
-      text.find('"' + row.decorationConfigId + '"') == std::string::npos)
-    line.Error(row.homePath + ": its decorationID is not " + row.decorationConfigId);
-}
-
-void CheckPlaces(const DecorationConfig& row, const ReadContext& line) {
-  const bool isHomes = std::string_view(ToString(row.decorationType)).ends_with("Enclosure");
-  std::set<std::string> templates;
-  std::string without;
-  for (const ConfigTable::Line& group : Groups()) {
-    const std::string& area = group.cells[1];
-    const auto cell = std::find_if(group.cells.begin() + 2, group.cells.end(), [&](const auto& it) {
-      return Split(it, '_')[0] == row.decorationConfigId;
-    });
-    if (cell == group.cells.end()) {
-      if (Parse<Area>(area)) without += " " + area;
-      continue;
-    }
-    const std::vector<std::string> parts = Split(*cell, '_');
-    templates.insert({row.groundPath, row.fencePath + (parts.size() > 3 ? parts[3] : ""),
-                      row.homePath + (row.isAllArea ? row.decorationConfigId
-                                      : isHomes     ? area
-                                                    : "")});
-  }
-  if (templates.empty())
-    return line.Error(row.decorationConfigId +
-                      " stands nowhere: it needs a cell in EnclosureDerocations");
-  if (row.isAllArea && !without.empty())
-    line.Error("isAllArea: EnclosureDerocations lacks it in" + without);
-  for (const std::string& path : templates)
-    if (!path.empty() && !Templates::Exists(path))
-      line.Error("there is no template \"" + path + "\"");
-}
-
-// "From a mission" stands on those that only missions bring.
-void CheckRewards(const DecorationConfig& row, const ReadContext& line) {
-  const std::vector<std::string> tables = Assets::List("Kalto/Config", "RewardType.csv");
-  if (row.isOnlyMissionGet && std::none_of(tables.begin(), tables.end(), [&](const auto& table) {
-        return Assets::ReadText(table + "RewardType.csv")
-                   .value_or("")
-                   .find(row.decorationConfigId) != std::string::npos;
-      }))
-    line.Error("no mission of a season brings it: it needs a row in the season's RewardType");
-}
-
-// What is neither free, nor sold for tokens, nor a mission's, comes with some gift, pack or shop.
-void CheckWay(const DecorationConfig& row, const ReadContext& line) {
-  if (row.isExchange || row.isOnlyMissionGet) return;
-  std::string places;
-  for (const ConfigTable::Line& group : Groups())
-    for (size_t i = 2; i < group.cells.size(); ++i) {
-      const std::vector<std::string> parts = Split(group.cells[i], '_');
-      if (parts[0] != row.decorationConfigId || (parts.size() > 1 && parts[1] == "True")) continue;
-      const std::string id = group.cells[0] + "_" + parts[0];
-      const std::vector<std::string> tables = Assets::List("Kalto/Config", ".csv");
-      if (std::none_of(tables.begin(), tables.end(), [&](const std::string& table) {
-            return Assets::ReadText(table + ".csv").value_or("").find(id) != std::string::npos;
-          }))
-        places += " " + id;
-    }
-  if (!places.empty()) line.Error("nothing brings" + places);
-}
-}  // namespace
-
-[[maybe_unused]] static const bool decorationsChecked =
-    CheckTable<DecorationConfig>("Kalto/Config/DerocationConfig",
-                                 [](const DecorationConfig& row, const ReadContext& line) {
-                                   CheckPicture(row, line);
-                                   CheckTap(row, line);
-                                   CheckPlaces(row, line);
-                                   CheckRewards(row, line);
-                                   CheckWay(row, line);
-                                 }) &&
-    AddTableCheck(
-        "Kalto/Config/EnclosureDerocations",
-        [] {
-          const auto configs = ReadTable<DecorationConfig>("Kalto/Config/DerocationConfig");
-          for (const auto& line : Groups())
-            for (size_t i = 2; i < line.cells.size(); ++i) {
-              const std::vector<std::string> parts = Split(line.cells[i], '_');
-              const std::string& id = parts[0];
-              if (parts.size() < 4)
-                line.place.Error("\"" + line.cells[i] +
-                                 "\" hides all behind it: it needs 4 parts, as " + id +
-                                 "_True_0_ has");
-              if (std::none_of(configs.begin(), configs.end(), [&](const DecorationConfig& config) {
-                    return config.decorationConfigId == id;
-                  }))
-                line.place.Error("there is no decoration " + id);
-            }
-        }) &&
-    DataCheck::AddNames(
-        "decoration", {"decorationID"},
-        [] {
-          std::vector<std::string> names;
-          for (const auto& row : ReadTable<DecorationConfig>("Kalto/Config/DerocationConfig"))
-            names.push_back(row.decorationConfigId);
-          return names;
-        }) &&
-    DataCheck::AddNames("decoration of a place", {"decorations"}, [] {  // "D1010_Decoration1001"
-      std::vector<std::string> names;
-      for (const auto& line : Groups())
-        for (size_t i = 2; i < line.cells.size(); ++i)
-          names.push_back(line.cells[0] + "_" + Split(line.cells[i], '_')[0]);
-      return names;
-    });
-
 DecorationManager::DecorationManager() = default;
 DecorationManager::~DecorationManager() = default;
 
 void DecorationManager::OnCreate() {
   decorationConfigDatas = ReadTable<DecorationConfig>("Kalto/Config/DerocationConfig");
-  for (const auto& line : Groups())
+  for (const auto& line : DecorationWholeData::Lines())
     if (auto group = DecorationWholeData::Create(
             line.cells, [this](const std::string& id) { return GetDecorationConfig(id); }))
       decorationWholeDatas.push_back(std::move(group));

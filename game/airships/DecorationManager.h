@@ -47,7 +47,7 @@ class DecorationManager : public Singleton<DecorationManager> {
   static std::vector<DecorationSelect*> GetAllDecorationSelect();
   static std::vector<DecorationSelect*> GetNoCirculationDecorationSelect();
 
-  // ---- getting: both save. By its ids it is worn and shown at once.
+  // ---- getting; both save. The second one also puts it up, and shows it.
   void UnlockDecoration(DecorationData* decoration);
   void UnlockDecoration(const std::string& ids);
   void UnlockAllDecoration();  // the caller saves

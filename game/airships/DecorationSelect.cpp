@@ -21,10 +21,7 @@ void DecorationSelect::Selected() {
   ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   if (!group || group->IsOnlyDefaultDecoration() || !airship) return;
   airship->DeselectAll();
-  const auto camera = CameraTargetZoo::Instance();
-  camera->focusObject = target;
-  camera->focusObjectOffset = focusOffset;
-  camera->focusObjectOffsetZ = focusOffsetZ;
+  CameraTargetZoo::Instance()->FocusOn(target.get(), focusOffset, focusOffsetZ);
   if (DecorationShipInfoUI* panel = decorations->ShipInfoUI()) {
     panel->Show();
     panel->RefreshView(group, decorationSelectType);

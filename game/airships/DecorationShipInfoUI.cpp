@@ -37,10 +37,7 @@ void DecorationShipInfoUI::Hide() {
 }
 void DecorationShipInfoUI::HideAddRestoreCamera() {
   Hide();
-  const auto camera = CameraTargetZoo::Instance();
-  camera->focusObject = {};
-  camera->focusObjectOffset = Vec3(0);
-  camera->focusObjectOffsetZ = 0;
+  CameraTargetZoo::Instance()->FocusOn(nullptr);
 }
 void DecorationShipInfoUI::SetGrounpInteractable(bool interactable) {
   if (grounpInteractable) grounpInteractable->interactable = interactable;

@@ -3,10 +3,14 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
-#include "game/core/ConfigTable.h"
 
 namespace game {
 
+std::vector<ConfigTable::Line> DecorationWholeData::Lines() {
+  std::vector<ConfigTable::Line> lines = ConfigTable::Read("Kalto/Config/EnclosureDerocations");
+  if (!lines.empty()) lines.erase(lines.begin());  // the names of the columns
+  return lines;
+}
 std::unique_ptr<DecorationWholeData> DecorationWholeData::Create(
     const std::vector<std::string>& cells, const Configs& configs) {
   if (cells.size() < 2) return nullptr;

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "game/airships/DecorationData.h"
+#include "game/core/ConfigTable.h"
 #include "game/run/kinds/GenusName.h"
 
 namespace game {
@@ -14,6 +15,7 @@ namespace game {
 // world, with what they may wear. The player chooses one for the place, or one for each kind.
 class DecorationWholeData {
  public:
+  static std::vector<ConfigTable::Line> Lines();  // of the table
   using Configs = std::function<const DecorationConfig*(const std::string& id)>;
   // The cells of its line: id, area (-1: the ship's), decorations up to the first empty cell.
   // Null for a line that is too short.

@@ -19,7 +19,7 @@ namespace {
 constexpr float kThere = 0.25f;     // metres
 constexpr float kToRail = 1;        // metres from the corners of the way
 constexpr float kTurning = 9;       // part of the way that it turns in a second
-constexpr float kGateToStern = 55;  // metres: fireworks greet whoever has passed it
+constexpr float kGateToStern = 55;  // metres; then fireworks greet the visitor
 }  // namespace
 
 void Punter::Init(bool enterFromShip, bool extraSpeedBoost, int tourType) {
@@ -41,7 +41,7 @@ void Punter::Init(bool enterFromShip, bool extraSpeedBoost, int tourType) {
   modelObject->LookAt(targetPos);
 }
 
-// ---- who it is
+// ---- looks
 
 void Punter::Dress(int tourType) {
   const bool isKid = tourType == 0 && Random::Chance(0.5f);

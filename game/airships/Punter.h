@@ -54,7 +54,7 @@ class Punter : public Component {
 
   std::vector<Look> adultArray, kidArray, segwayArray, execArray;
   std::vector<Ref<ModelRenderer>> parts;  // the body first; all wear its colours
-  Ref<SceneObject> vehicle;               // of those who ride one
+  Ref<SceneObject> vehicle;               // for visitors on wheels
   Ref<ParticleSystem> cameraPFX;          // they take pictures
   Ref<Transform> modelObject;             // turns to where it goes
   Ref<ClipPlayer> legacyAnim;

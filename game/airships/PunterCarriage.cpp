@@ -30,7 +30,7 @@ Vec3 PunterCarriage::Corner(int index) const {
   return myPathList->at(static_cast<size_t>(index))->transform()->position();
 }
 
-// Those who go the other way keep to their own side.
+// Carriages that come the other way have a side of their own.
 void PunterCarriage::ChangeTarget() {
   prevTarget = currentTarget;
   currentTarget = (currentTarget + 1) % static_cast<int>(myPathList->size());

@@ -196,11 +196,14 @@ Routine VisitorPathManager::PackupPuntersCoroutine(bool fadeOut) {
   RecycleAll();
 }
 void VisitorPathManager::RecycleAll() {
-  for (const Component* prefab :
-       {static_cast<Component*>(pathNodePrefab.get()),
-        static_cast<Component*>(carriagePrefab.get()), static_cast<Component*>(punterPrefab.get()),
-        static_cast<Component*>(celebPrefab.get()), static_cast<Component*>(bodyGuardPrefab.get())})
+  const auto recycle = [](const auto& prefab) {
     if (prefab) ObjectPool::RecycleAll(prefab->object());
+  };
+  recycle(pathNodePrefab);
+  recycle(carriagePrefab);
+  recycle(punterPrefab);
+  recycle(celebPrefab);
+  recycle(bodyGuardPrefab);
   pathList.clear();
   reversePathList.clear();
   availableCarriageList.clear();

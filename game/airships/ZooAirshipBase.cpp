@@ -2,11 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
-#include "engine/physics/Collider.h"
-#include "engine/scene/ObjectPool.h"
-#include "engine/scene/Templates.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ShipPaint.h"
 #include "game/airships/VisitorPathNode.h"
@@ -176,26 +172,28 @@ void ZooAirshipBase::PostConstruct_ShipAnimations() {
   int level = 0;
   if (npsManager::IsActive()) {
     const npsNode* last = npsManager::Instance()->lastNode;
-    if (last) level = static_cast<int>(last->area) * 5 - 1;
+    if (last) level = LastLevelIn(static_cast<int>(last->area));
   } else if (auto* progress = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController()) {
     level = std::max(progress->GetAirshipUpgradeLevel(), 0);
   }
   const int look = ShipVisualLevel(level);
   const std::string trigger = "lvl" + std::to_string(look);
-  const auto paint = Get<ShipPaint>();
   const auto tell = [&](SceneObject* part) {
     if (const auto animator = part->GetInChildren<Animator>(true)) animator->SetTrigger(trigger);
   };
-  if (paint)
-    for (const auto& part : {airshipFront, airshipBack}) paint->Paint(part.get(), look);
-  for (const auto& side : shipSides)
-    if (side) {
-      tell(side.get());
-      if (paint) paint->Paint(side.get(), look);
-    }
+  const auto paint = [look, colors = Get<ShipPaint>()](SceneObject* part) {
+    if (colors) colors->Paint(part, look);
+  };
+  paint(airshipFront.get());
+  paint(airshipBack.get());
+  for (const auto& side : shipSides) {
+    if (!side) continue;
+    tell(side.get());
+    paint(side.get());
+  }
   for (auto* section = FirstSection(); section; section = section->nextSection.get()) {
     tell(section->object());
-    if (paint) paint->Paint(section->object()->Find("Hull"), look);
+    paint(section->object()->Find("Hull"));
   }
   if (zooAnim) StartRoutine(UIController::DelayedAnimTrigger(zooAnim, trigger, 0.05f));
 }

@@ -207,6 +207,8 @@ class ZooAirshipBase : public Component {
 
  protected:
   void OnUpdate() override;
+  // The last of the ship's five levels in a world, the first of which is 1.
+  static int LastLevelIn(int world) { return world * 5 - 1; }
   // This airship's worlds that the player has reached.
   std::vector<WorldMeta*> WorldsOf(const std::function<bool(Area)>& isUnlocked) const;
   void ContinueDecorationGuide();  // it waits for an enclosure to be selected

@@ -18,8 +18,10 @@ class OpenZooOnlineData;
 // How far the search for an airship's missing content has come.
 NAMED_ENUM(ContentDownloadStatus, incomplete, complete, error)
 
-// Owns the one airship that is loaded, hands it the touches and buttons of the zoo, and writes the
-// panel of its cruises (CruiseReadOuts.cpp).
+// Owns the one airship that is loaded, and hands it the touches and buttons of the zoo.
+//
+// Files: ZooAirshipManager.cpp has the airship, AirshipNews.cpp announces what has been unlocked,
+// CruiseReadOuts.cpp writes the panel of a cruise.
 class ZooAirshipManager : public Singleton<ZooAirshipManager> {
   COMPONENT(ZooAirshipManager, Singleton<ZooAirshipManager>)
  public:
@@ -75,6 +77,7 @@ class ZooAirshipManager : public Singleton<ZooAirshipManager> {
   CloudInt& IAPTourOneCount() { return IAPTourOneCount_; }        // tours bought during this cruise
   CloudInt& IAPTourTwoCount() { return IAPTourTwoCount_; }
   CloudInt& IAPTourThreeCount() { return IAPTourThreeCount_; }
+  void ForgetTours();
 
   // ---- the cruise's panel
   static std::string EnergyOfCruise(int times);  // "+120", or that no more fits

@@ -5,8 +5,6 @@
 #include "engine/core/Log.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
-#include "game/airships/CameraTargetZoo.h"
-#include "game/airships/DecorationManager.h"
 #include "game/airships/ZooAirShipRegularFenceOpt.h"
 #include "game/airships/ZooAirshipCannon.h"
 #include "game/airships/ZooAirshipEnclosureSection_Single.h"
@@ -17,7 +15,6 @@
 #include "game/events/SpecialEventPersistentContent.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalMeta.h"
-#include "game/screens/InputBlocker.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
@@ -69,7 +66,7 @@ void ZooAirshipRegular::ReconstructCannon() {
 }
 int ZooAirshipRegular::ShipVisualLevel(int shipLevel) {
   const int theme = ParkManager::Instance()->GetAirshipThemeOverride(airshipType);
-  return theme < 0 ? shipLevel : theme * 5 - 1;
+  return theme < 0 ? shipLevel : LastLevelIn(theme);
 }
 Routine ZooAirshipRegular::OnAirshipTransitionInCompleteCoroutine() {
   if (transitionReason == ZooTransitionReason::Cruise) co_return;
@@ -167,11 +164,9 @@ void ZooAirshipRegular::SelectEnclosure(ZooEnclosureSection* enclosure) {
   if (enclosure->genus == GenusName::buffalo)
     if (const auto& box = TutorialController::Instance()->tutorialTextBox)
       box->HideTextBox("SelectBull", "BuildBuffaloEnclosure");
+  // The page about the home itself, whatever the player was looking at.
   if (const auto& panel = UIController::Instance()->zooAnimalInfoPanel)
-    panel->Show(enclosure == epicEnclosure.get()       ? InfoViewType::SpecialEnclosure
-                : enclosure == breedingEnclosure.get() ? InfoViewType::BreedingEnclosure
-                                                       : InfoViewType::Enclosure,
-                selectedEnclosure.get());
+    panel->Show(InfoViewType::Enclosure, selectedEnclosure.get());
   ContinueDecorationGuide();
 }
 

@@ -28,15 +28,15 @@ ZooEnclosureSection* HomeTemplate(const std::string& path) {  // null if missing
   SceneObject* original = path.empty() ? nullptr : Templates::Load(path);
   return original ? original->Get<ZooEnclosureSection>().get() : nullptr;
 }
-bool IsBig(const AnimalMeta* kind) {
+}  // namespace
+
+bool ZooAirshipWorldSectionGroup::HasBigHome(const AnimalMeta* kind) {
   const auto* home = HomeTemplate(kind->enclosurePrefab);
   return home && home->isBig;
 }
-}  // namespace
-
 int ZooAirshipWorldSectionGroup::SortUnlockedAnimals(const AnimalMeta* lhs, const AnimalMeta* rhs) {
   if (lhs == rhs || !lhs || !rhs) return 0;
-  if (IsBig(lhs) != IsBig(rhs)) return IsBig(lhs) ? 1 : -1;
+  if (HasBigHome(lhs) != HasBigHome(rhs)) return HasBigHome(lhs) ? 1 : -1;
   return lhs->zooSlot == rhs->zooSlot ? 0 : lhs->zooSlot < rhs->zooSlot ? -1 : 1;
 }
 

@@ -18,7 +18,8 @@ class ZooAirshipWorldSectionGroup : public ZooAirshipSectionGroup {
   void ConstructParkEnclosure() override;
 
   std::vector<AnimalMeta*> GetUnlockedAnimalsSorted();
-  static bool HasHome(AnimalMeta& kind);                                         // on the ship
+  static bool HasHome(AnimalMeta& kind);  // on the ship
+  static bool HasBigHome(const AnimalMeta* kind);
   static int SortUnlockedAnimals(const AnimalMeta* lhs, const AnimalMeta* rhs);  // -1, 0 or 1
   WorldMeta* worldMeta() const;
 

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// On what lies large over the zoo: who drags there moves the zoo, and taps nothing.
+// On what lies large over the zoo: a drag there moves the zoo, and taps nothing.
 class ZooDrags : public Component {
   COMPONENT(ZooDrags, Component)
  protected:

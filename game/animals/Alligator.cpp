@@ -51,7 +51,7 @@ void Alligator::GalvorneBehaviour() {
 void Alligator::Lurk() {
   speed = 0;
   const auto player = Player::Instance();
-  const float notices = 35 - Stat(UpgradeKeys::special);
+  const float notices = 35 - Stat(UpgradeKeys::special);  // metres
   if (alreadyAttempted || !IsWorthIt() || IsSameKind(player->steed.get()) ||
       glm::distance(transform()->position(), player->transform()->position()) >= notices)
     return;
@@ -67,16 +67,19 @@ float Alligator::HeadingTo(Vec3 from, Vec3 to) const {
 }
 
 void Alligator::Pursue() {
+  constexpr float kSpeedsUp = 3, kFastest = 8;  // metres a second, each second and at most
+  constexpr float kTurns = 3;                   // degrees in a sixtieth of a second
+  constexpr float kReach = 4;                   // metres
   const auto player = Player::Instance();
   const Vec3 mouth = mouthPosition->position();
-  speed = std::min(speed + 3 * Clock::dt(), 8.0f);
+  speed = std::min(speed + kSpeedsUp * Clock::dt(), kFastest);
   currentAngle = MoveTowardsAngle(currentAngle, HeadingTo(mouth, player->transform()->position()),
-                                  3 * Clock::usualFrames());
+                                  kTurns * Clock::usualFrames());
   Helper2D::SetLocalEulerY(transform(), currentAngle);
   if (alreadyAttempted || !IsWorthIt()) {
     alligatorState = AlligatorState::idle;
     if (anim) anim->SetBool("isIdle", true);
-  } else if (glm::distance(mouth, player->steed->transform()->position()) < 4) {
+  } else if (glm::distance(mouth, player->steed->transform()->position()) < kReach) {
     AttackPlayer();
   }
 }
@@ -105,9 +108,10 @@ Routine Alligator::AttackPlayerSequence(Ref<Animal> prey) {
                         Ease::CubeIn);
   };
   co_await lunge(0.15f);
+  constexpr float kBite = 2;  // metres
   const auto player = Player::Instance();
   if (MayEatRider() &&
-      glm::distance(mouthPosition->position(), player->steed->transform()->position()) < 2)
+      glm::distance(mouthPosition->position(), player->steed->transform()->position()) < kBite)
     StartRoutine(AttackSuccessSequence(player->steed));
   StartRoutine(lunge(0.05f));
 }

@@ -17,6 +17,7 @@ class BoxCollider;
 class ModelRenderer;
 class ParticleSystem;
 class TrailRenderer;
+struct RaycastHit;
 }  // namespace engine
 
 namespace game {
@@ -163,6 +164,7 @@ class Animal : public Component {
   void WebStay();
   Routine Knockback(Vec3 distance, float duration);
   Routine Bounce(Vec3 collidePos, float bounceForce, float bounceScaleMultiplier);
+  Routine SizePop(float bounceScaleMultiplier);  // grows at once, and shrinks back
   void SetBuckAnimTime(float t);
   void BaseTurning();
   void DryOffIce();
@@ -184,6 +186,8 @@ class Animal : public Component {
   // Meets nothing meanwhile, and stays on the spot if it is not given a pace.
   void GoWildInSlowMotion(float timeScale, float newRunSpeedModifier = 0);
   void RecoverFromWild(float newRunSpeedModifier);
+  void ThrowRider(float newRunSpeedModifier, bool isSuperJump = false);  // its rage is over
+  void RageTowards(float angle);                 // the rider aims, the animal throws
   void ShowSpecial(float weight);                // the second layer of its movements
   void Retrigger(const std::string& trigger);    // also when it is still set
   void CrashIntoPillar(const Collider* pillar);  // of the course, while it falls
@@ -199,15 +203,17 @@ class Animal : public Component {
   float Longer() const;                // times as long as usual it bears its rider, by babies
   void GainPatience(float seconds, float most);  // by food or company; a calm one has no more
   float PatienceLeft() const;                    // 0 to 1
-  // Around one that charges; not in its photo, which it would spoil.
-  static void ShowGlow(const Ref<ParticleSystem>& glow, bool charges);
+  // While it charges it smashes animals, with a front of that size and a glow around it.
+  void ShowCharge(bool charges, Vec3 frontScale, const Ref<ParticleSystem>& glow);
   void HoldRider();  // there is no jumping off any more, and no taming
-  // Smashes whoever stands there; coins for each.
+  // Smashes all animals that stand there; coins for each.
   void Flatten(Vec3 center, Vec3 halfSizes, uint32_t layers, bool obstaclesToo, float coins);
   static bool MaySmashObstacles();  // some bosses have to be beaten by other means
+  float AmbushSpeed() const;        // metres a second, of a leap at the rider
+  static bool PaysThisTime();       // every other time, by chance
 
   // ---- which animal it is
-  Ref<AnimalVariantMetaBase> animalVariantMeta;  // set by whoever makes it
+  Ref<AnimalVariantMetaBase> animalVariantMeta;  // set when it is made
   int AnimalExpValue = 0;                        // hat experience for capturing it
   int skinIndex = 0;
   int weight = 10;  // how heavy its landings sound
@@ -314,7 +320,13 @@ class Animal : public Component {
   void Bark(float probability);      // of 100
   void RestJoint(Transform* joint);  // back to where the model has it
   virtual int SmashedSpin() const;   // degrees a second, to either side
-  float NextBuckSize();              // seconds
+  // The buckBuildUpCount from which on all hops are full ones.
+  static constexpr float kNoBuildUp = 50;
+  float HopLength() const;  // seconds, of a full one
+  float NextBuckSize() const;
+  bool IsLastHopOver() const;  // in this frame, of those in buckArray
+  void PlaceInHop();
+  void SteerInAir(float part);  // of the way to where it is to go, in a sixtieth of a second
   // A slower one turns no more sharply.
   virtual float SlowestTurningSpeed() const { return 8; }
 
@@ -334,17 +346,20 @@ class Animal : public Component {
   void LandBuck();
   void EndBucking();
   Routine ResetWarning();
+  void MeetWall(Obstacle* wall, bool immuneToWalls);  // of the course
+  void MeetIsland(Obstacle* island, bool immuneToWalls);
+  RaycastHit FaceOf(const Obstacle& wall, float side) const;  // far away: none
+  bool IsSteep(float wallAngle) const;
   void BounceOffUnknownWall(Obstacle* obstacle);
-  void BounceLeft(float hitX, float wallAngle);
-  void BounceRight(float hitX, float wallAngle);
+  void BounceLeft(float wallX, float wallAngle, float gap);  // off a wall on its right
+  void BounceRight(float wallX, float wallAngle, float gap);
+  float Apart(float gap) const;  // metres from its middle to a wall, with that gap between them
   void SlideAt(float x, float heading);
-  float HalfFrontWidth() const;
   Threat IsClearSideways(float side);
   void Push(Vec3 from, bool level);
   void PutOutFire();
   void LeaveIce();
   void PropegateEmissionColor();
-  void PlaceBlobShadow();
   void CheckWeaponTrails();
   Ref<Body> _rigidbody;
   int knockbacks_ = 0;

@@ -6,7 +6,7 @@ FIELDS(AnimalAngryThrower)
 
 void AnimalAngryThrower::GetAngry() {
   ArmCoins(Stat(UpgradeKeys::specialCoins));
-  Throw(true);
+  ThrowRider(defaultRunSpeed, true);
   SlapPlayer();
 }
 

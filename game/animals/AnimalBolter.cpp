@@ -18,7 +18,7 @@ void AnimalBolter::Init(Vec3 startPos, float rotation) {
   bolterState = BolterState::bucking;
   bolterSprintCounter = 0;
   AnimalZoomer::Init(startPos, rotation);
-  buckBuildUpCount = 50;  // bucks high at once
+  buckBuildUpCount = kNoBuildUp;
   bolterBuckZoom = zoomSpeedStart;
 }
 
@@ -33,10 +33,7 @@ void AnimalBolter::TurnOrBuck() {
     BuckFunction();
     return;
   }
-  if (isInIce)
-    IceTurning();
-  else
-    BaseTurning();
+  if (isInIce) IceTurning();
   if (angry) Sprint();
   BaseTurning();  // on ice only the model shows the slide
 }
@@ -54,8 +51,7 @@ void AnimalBolter::Sprint() {
 
 void AnimalBolter::BuckFunction() {
   currentZoom = bolterBuckZoom;
-  const bool isLast = buckArrayCounter + 1 == static_cast<int>(buckArray.size());
-  if (bolterState == BolterState::bucking && angryBuckTimer - Clock::dt() <= 0 && isLast) {
+  if (bolterState == BolterState::bucking && IsLastHopOver()) {
     bolterState = BolterState::running;
     bolterSprintCounter = 0;
     if (anim) {

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/core/Clock.h"
-#include "engine/core/Random.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
 #include "game/run/Player.h"
@@ -62,16 +61,7 @@ void AnimalCuddler::Hug(Animal* other) {
   if (cuddlingPfx)
     EffectsEvent::SpawnEffect(cuddlingPfx.get(), transform(),
                               transform()->InverseTransformPoint(between), this, nullptr);
-  if (Random::Range(0, 10) > 4) PayCoins(VipStat(UpgradeKeys::specialCoins), here + Vec3(0, 1, 4));
-}
-
-Routine AnimalCuddler::SizePop(float m) {
-  while (m > 1) {
-    transform()->SetLocalScale(initialScale * m);
-    m = MoveTowards(m, 1, Clock::dt() * m * 1.5f);
-    co_await NextFrame();
-  }
-  transform()->SetLocalScale(initialScale);
+  if (PaysThisTime()) PayCoins(VipStat(UpgradeKeys::specialCoins), here + Vec3(0, 1, 4));
 }
 
 void AnimalCuddler::EnterGoingWild() {

@@ -15,7 +15,6 @@ class AnimalCuddler : public Animal {
   void Ride(bool startingAnimal) override;
   void AnimalCrash(Animal* otherAnimal) override;
   void GetAngry() override;
-  Routine SizePop(float bounceScaleMultiplier);
 
   // Seconds: what a hug brings, how much less each further one, and the most that this can come to.
   float energyBonus = 0, energyBonusDecay = 0, energyBonusDecayMax = 0;

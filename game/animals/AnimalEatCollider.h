@@ -6,7 +6,7 @@ namespace game {
 
 class AnimalPredator;
 
-// The reach of a predator's jaws. Whom it does not eat, it only meets where its body does.
+// The reach of a predator's jaws: it has run into whatever edible comes into them.
 class AnimalEatCollider : public Component {
   COMPONENT(AnimalEatCollider, Component)
  public:

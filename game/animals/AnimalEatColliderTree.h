@@ -6,7 +6,7 @@ namespace game {
 
 class AnimalTreeEater;
 
-// The same for animals that eat shrubs.
+// The reach of jaws that eat shrubs.
 class AnimalEatColliderTree : public Component {
   COMPONENT(AnimalEatColliderTree, Component)
  public:

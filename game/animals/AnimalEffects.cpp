@@ -6,7 +6,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/physics/BoxCollider.h"
-#include "engine/physics/Physics.h"
 #include "engine/scene/ObjectPool.h"
 #include "game/animals/Animal.h"
 #include "game/core/Ease.h"
@@ -25,6 +24,8 @@
 
 namespace game {
 namespace {
+
+constexpr float kKnockback = 0.35f;  // seconds
 
 bool InTheWay(const Collider* other) {
   static const uint32_t kObstacles = Layers::Mask({"Obstacle", "SideObstacle"});
@@ -95,7 +96,7 @@ void Animal::Push(Vec3 from, bool level) {
   // An animal right ahead is thrown ahead, a little to its own side.
   if (std::fabs(place.x - from.x) < 2 && (level || from.z < place.z))
     way = NormalizeSafe({way.z * (way.x < 0 ? -0.6f : 0.6f), level ? 0 : way.y, way.z});
-  StartRoutine(Knockback(way * force, 0.35f));
+  StartRoutine(Knockback(way * force, kKnockback));
 }
 
 Routine Animal::Knockback(Vec3 way, float duration) {
@@ -116,8 +117,12 @@ Routine Animal::Knockback(Vec3 way, float duration) {
 
 Routine Animal::Bounce(Vec3 collidePos, float bounceForce, float bounceScaleMultiplier) {
   const float side = transform()->position().x < collidePos.x ? -1.0f : 1.0f;
-  StartRoutine(Knockback(Vec3(side * bounceForce, 0, 0), 0.35f));
-  for (float m = bounceScaleMultiplier; m > 1;) {
+  StartRoutine(Knockback(Vec3(side * bounceForce, 0, 0), kKnockback));
+  co_await SizePop(bounceScaleMultiplier);
+}
+
+Routine Animal::SizePop(float m) {
+  while (m > 1) {
     transform()->SetLocalScale(initialScale * m);
     m = MoveTowards(m, 1, Clock::dt() * m * 1.5f);
     co_await NextFrame();

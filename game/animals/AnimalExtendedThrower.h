@@ -7,7 +7,7 @@ namespace game {
 class AnimalExtendedThrower : public AnimalThrower {
   COMPONENT(AnimalExtendedThrower, AnimalThrower)
  public:
-  void GetAngry() override { Throw(true); }
+  void GetAngry() override { ThrowRider(defaultRunSpeed, true); }
 };
 
 }  // namespace game

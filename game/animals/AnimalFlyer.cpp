@@ -5,7 +5,6 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
-#include "engine/core/Random.h"
 #include "engine/scene/SceneObject.h"
 #include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -180,8 +179,7 @@ void AnimalFlyer::Swoop() {
     oscilateT -= 1;
     if (anim) anim->SetTrigger("isBucking");
     // Owls are paid for what they hit.
-    if (!IsOwl() && animalVariantMeta->genusName() != GenusName::phoenix &&
-        Random::Range(0, 10) > 4)
+    if (!IsOwl() && animalVariantMeta->genusName() != GenusName::phoenix && PaysThisTime())
       PayCoins(VipStat(UpgradeKeys::specialCoins), player->transform()->position());
   }
   if (oscilateT > 0.33f && !hasSwooped) {

@@ -1,8 +1,5 @@
 #include "game/animals/AnimalFlyerNoSteering.h"
 
-#include "engine/core/Clock.h"
-#include "game/core/Helper2D.h"
-
 namespace game {
 
 FIELDS(AnimalFlyerNoSteering, diveControlZero, diveStrength, oscilateMin)
@@ -18,8 +15,7 @@ void AnimalFlyerNoSteering::TurnOrBuck() {
     return;
   }
   const float wayDown = Clamp01(oscilateT / (bottomTimeRegular * diveControlZero));
-  Helper2D::SetLocalEulerY(transform(), LerpAngle(transform()->localEulerAngles().y, currentAngle,
-                                                  diveStrength * (1 - wayDown) * Clock::dt() * 60));
+  SteerInAir(diveStrength * (1 - wayDown));
 }
 
 }  // namespace game

@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/animation/Animator.h"
-#include "game/core/Helper2D.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
@@ -35,18 +33,11 @@ void AnimalFlyerThrower::EnterGoingWild() {
   AnimalFlyer::EnterGoingWild();
 }
 
-void AnimalFlyerThrower::GetAngry() {
-  RecoverFromWild(defaultRunSpeed);
-  TossRider(false, true, false);
-  Bark(50);
-}
+void AnimalFlyerThrower::GetAngry() { ThrowRider(defaultRunSpeed); }
 
 void AnimalFlyerThrower::JumpOverride(float angle) {
-  if (angerStage > 1 || !Player::Instance()->IsGroundAtLocation(transform()->position())) return;
-  currentAngle = angle;
-  Helper2D::SetLocalEulerY(transform(), angle);
-  angerStage = 2;
-  EnterGoingWild();
+  if (angerStage < 2 && Player::Instance()->IsGroundAtLocation(transform()->position()))
+    RageTowards(angle);
 }
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "game/animals/AnimalGreekDragon.h"
 
-#include "engine/core/Clock.h"
 #include "game/core/Helper2D.h"
 
 namespace game {

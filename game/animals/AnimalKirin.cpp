@@ -8,7 +8,6 @@
 #include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/run/Player.h"
-#include "game/run/UpgradeManager.h"
 
 namespace game {
 
@@ -51,30 +50,14 @@ void AnimalKirin::EnterGoingWild() {
 }
 
 void AnimalKirin::JumpOverride(float angle) {
-  if (angerStage > 1) return;
-  currentAngle = angle;
-  Helper2D::SetEulerY(transform(), angle);
-  if (model) Helper2D::SetLocalEulerY(model.get(), 0);
-  angerStage = 2;
-  EnterGoingWild();
+  if (angerStage < 2) RageTowards(angle);
 }
 
 // ---- hops
 
-float AnimalKirin::HopLength() const {
-  return buckArray.at(static_cast<size_t>(buckArrayCounter)).maxBuckLength *
-         Stat(UpgradeKeys::buckLengthMultiplier) *
-         UpgradeManager::Instance()
-             ->GetCompanionUpgrade(UpgradeKeys::babyBuckSizeMultiplier)
-             .Value();
-}
-
 void AnimalKirin::TurnOrBuck() {
   if (angerStage > 1) return;
-  if (Stat(UpgradeKeys::special) > 0) {
-    const float pull = angryBuckTimer / std::max(buckSize, 0.1f) * 0.22f * Clock::dt() * 60;
-    Helper2D::SetEulerY(transform(), LerpAngle(transform()->eulerAngles().y, currentAngle, pull));
-  }
+  if (Stat(UpgradeKeys::special) > 0) SteerInAir(angryBuckTimer / std::max(buckSize, 0.1f) * 0.22f);
   BuckFunction();
 }
 
@@ -83,14 +66,7 @@ void AnimalKirin::BuckFunction() {
   angryBuckTimer -= Clock::dt();
   buckSize = HopLength();
   if (angryBuckTimer <= 0 && !stopBucking) StartHop();
-  t = (buckSize - angryBuckTimer) / buckSize;
-  SetBuckAnimTime(t);
-  Player::Instance()->SetPlayerBuckAnim(t);
-  Helper2D::SetPosY(transform(),
-                    buckArc.Evaluate(t) * buckSize *
-                            buckArray.at(static_cast<size_t>(buckArrayCounter)).heightModifier -
-                        waterDepth * maxWaterDepth);
-  if (model) Helper2D::SetEulerY(model.get(), currentAngle);
+  PlaceInHop();
 }
 
 void AnimalKirin::StartHop() {

@@ -36,7 +36,6 @@ class AnimalKirin : public AnimalThrower {
   void OnUpdate() override;
 
  private:
-  float HopLength() const;  // seconds
   void StartHop();
   bool IsOverGround() const;
   bool outOfPatience_ = false;

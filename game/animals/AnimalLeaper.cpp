@@ -42,7 +42,7 @@ void AnimalLeaper::LeapingCollision(Obstacle* obstacle) {
   constexpr int kWorthIt = 3;  // anything weaker it runs over
   if (leapState == LeapState::none && angerStage == 0 && !obstacle->smashed &&
       obstacle->smashStrength > kWorthIt && obstacle->smashStrength <= leapStrength &&
-      !obstacle->isLevelEdge && !obstacle->isCenterEdge)
+      !obstacle->IsEdge())
     StartRoutine(LeapRoutine());
 }
 

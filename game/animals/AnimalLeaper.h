@@ -5,8 +5,8 @@ namespace game {
 
 NAMED_ENUM(LeapState, none, preparing, jumping, recovering)
 
-// Jumps over obstacles by itself, as long as it is calm, and flattens whoever stands where it
-// lands. Swallows its rider in the end.
+// Jumps over obstacles by itself, as long as it is calm, and flattens what stands where it lands.
+// Swallows its rider in the end.
 class AnimalLeaper : public Animal {
   COMPONENT(AnimalLeaper, Animal)
  public:

@@ -4,13 +4,11 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
-#include "engine/core/Random.h"
 #include "engine/scene/SceneObject.h"
 #include "game/animals/Animal.h"
 #include "game/animals/GalvorneAI.h"
 #include "game/core/Auto.h"
 #include "game/core/Helper2D.h"
-#include "game/core/economy/CoinEffectsManager.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
@@ -233,13 +231,18 @@ void Animal::Bark(float probability) {
 
 // ---- bucking: hop after hop, each as long as it is high, and higher than the last
 
-float Animal::NextBuckSize() {
-  return std::min(buckArray.at(static_cast<size_t>(buckArrayCounter)).maxBuckLength *
-                      Stat(UpgradeKeys::buckLengthMultiplier) *
-                      UpgradeManager::Instance()
-                          ->GetCompanionUpgrade(UpgradeKeys::babyBuckSizeMultiplier)
-                          .Value(),
-                  buckBuildUpCount * 0.2f);
+float Animal::HopLength() const {
+  return buckArray.at(static_cast<size_t>(buckArrayCounter)).maxBuckLength *
+         Stat(UpgradeKeys::buckLengthMultiplier) *
+         UpgradeManager::Instance()
+             ->GetCompanionUpgrade(UpgradeKeys::babyBuckSizeMultiplier)
+             .Value();
+}
+float Animal::NextBuckSize() const { return std::min(HopLength(), buckBuildUpCount * 0.2f); }
+
+bool Animal::IsLastHopOver() const {
+  return angryBuckTimer <= Clock::dt() &&
+         buckArrayCounter + 1 == static_cast<int>(buckArray.size());
 }
 
 void Animal::BuckFunction() {
@@ -253,7 +256,10 @@ void Animal::BuckFunction() {
     else
       StartFall(footing.left, false, false);
   }
-  if (finishedBucking || state == AnimalState::falling) return;
+  if (!finishedBucking && state != AnimalState::falling) PlaceInHop();
+}
+
+void Animal::PlaceInHop() {
   t = (buckSize - angryBuckTimer) / buckSize;
   SetBuckAnimTime(t);
   Player::Instance()->SetPlayerBuckAnim(t);
@@ -262,6 +268,11 @@ void Animal::BuckFunction() {
                     buckArc.Evaluate(t) * buckSize *
                             buckArray.at(static_cast<size_t>(buckArrayCounter)).heightModifier -
                         waterDepth * maxWaterDepth);
+}
+
+void Animal::SteerInAir(float part) {
+  Helper2D::SetLocalEulerY(transform(), LerpAngle(transform()->localEulerAngles().y, currentAngle,
+                                                  part * Clock::dt() * 60));
 }
 
 void Animal::LandBuck() {
@@ -276,10 +287,9 @@ void Animal::LandBuck() {
   angryBuckTimer = buckSize;
 
   const float coins = VipStat(UpgradeKeys::specialCoins);
-  const GenusName kind = animalVariantMeta->genusName();
-  if (coins > 0 && Random::Range(0, 10) > 4 && angerStage > 1 && kind != GenusName::seal)
-    CoinEffectsManager::Instance()->SpawnCurrency(coins, playerJoint->position() + Vec3(0, 1, 1),
-                                                  "animal" + ToString(kind), true);
+  if (coins > 0 && PaysThisTime() && angerStage > 1 &&
+      animalVariantMeta->genusName() != GenusName::seal)  // which is paid for what it smashes
+    PayCoins(coins, playerJoint->position() + Vec3(0, 1, 1));
   if (TutorialController::Instance()->stopAnimal()) EndBucking();
 }
 

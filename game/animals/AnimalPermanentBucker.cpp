@@ -1,7 +1,6 @@
 #include "game/animals/AnimalPermanentBucker.h"
 
 #include "engine/core/Clock.h"
-#include "game/core/Helper2D.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 
 namespace game {
@@ -22,11 +21,6 @@ void AnimalPermanentBucker::Ride(bool startingAnimal) {
 void AnimalPermanentBucker::GetAngry() {
   switchBucksNextLanding = true;
   Animal::GetAngry();
-}
-
-void AnimalPermanentBucker::SteerInAir(float part) {
-  Helper2D::SetLocalEulerY(transform(), LerpAngle(transform()->localEulerAngles().y, currentAngle,
-                                                  part * Clock::dt() * 60));
 }
 
 void AnimalPermanentBucker::TurnOrBuck() {

@@ -17,7 +17,6 @@ class AnimalPermanentBucker : public Animal {
 
  protected:
   void OnCreate() override;
-  void SteerInAir(float part);  // of the way to where it is to go, in a sixtieth of a second
 
  private:
   std::vector<Buck> defaultBuckArray;

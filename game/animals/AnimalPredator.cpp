@@ -1,6 +1,5 @@
 #include "game/animals/AnimalPredator.h"
 
-#include "engine/core/Random.h"
 #include "game/core/Auto.h"
 #include "game/core/TimeManager.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -51,7 +50,7 @@ void AnimalPredator::Feast(Animal* prey, float bonusScale, float lerpValue) {
           upgrades.GetGlobalUpgrade(UpgradeKeys::animalAffinityRunLengthModifier).Value());
   EatDash(prey, lerpValue);
   Chew();
-  if (Random::Range(0, 10) > 4)
+  if (PaysThisTime())
     PayCoins(VipStat(UpgradeKeys::specialCoins), transform()->position() + Vec3(0, 1, 4));
   EatAnimal(prey);
 }
@@ -99,8 +98,7 @@ void AnimalPredator::EnterGoingWild() {
 
 void AnimalPredator::GetAngry() { Player::Instance()->EatenCrash(); }
 
-// Not who takes a photo: time stands still then, but he may have come within reach in the frame
-// before.
+// The game stands still for a photo, but the rider may have come within reach in the frame before.
 bool AnimalPredator::MayEatRider() const {
   if (TimeManager::Instance()->Paused()) return false;
   const auto player = Player::Instance();

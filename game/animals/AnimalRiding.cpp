@@ -87,7 +87,7 @@ void Animal::LeaveAnimal(bool crashed, bool playCrashAnim) {
     isBreedingMatch = false;
   }
   ring->anim->SetTrigger("reset");
-  // Fire may take him off while it rages: whoever rides it next finds it calm.
+  // Fire may take the rider off while it rages. Its next ride begins calm.
   if (calmRunSpeed_) RecoverFromWild(*calmRunSpeed_);
   anim->unscaledTime = false;
   rigidbody()->continuous = false;
@@ -188,120 +188,115 @@ void Animal::AnimalCrash(Animal* other) {
 }
 
 void Animal::ObstacleCrashVerified(Obstacle* obstacle) {
-  const bool edge = obstacle->isLevelEdge || obstacle->isCenterEdge;
-  if (immuneToObstaclesWhileBoosting && immuneToAnimals && !edge) return;
+  if (immuneToObstaclesWhileBoosting && immuneToAnimals && !obstacle->IsEdge()) return;
   const std::string what = World::NameOfOriginal(obstacle->name());
   Player::Instance()->MountedCrash(obstacle->isHighObstacle || obstacle->isLevelEdge,
                                    std::string(SpecialAnalyticManager::HIT_OBSTACLE) + ":" + what,
                                    false);
 }
 
-// ---- walls: whoever meets one at a low angle slides along it
+// ---- walls: an animal that meets one at a low angle slides along it
 //
-// The wall's face is found by two rays across the animal at the height of its feet, one from either
-// side. Its angle is compared with the animal's heading; a blow too steep is a crash.
+// The right wall of the course is the left one, mirrored.
 
-float Animal::HalfFrontWidth() const { return frontCollider->bounds().extents.x; }
+static constexpr float kGap = 0.05f;  // metres that it keeps from the wall
 
 void Animal::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
-  const bool bucking = angerStage == 3 && buckWhenAngry;
-  const bool slides = !bucking && !IsFlyer() && AdditionalBounceCheck();
-  const float scale = transform()->worldScale().x;
-  static const uint32_t kWalls = Layers::Mask({"SideObstacle", "Obstacle"});
-  Vec3 center = frontCollider->bounds().center;
-  center.y = 0.05f;
-  const float d = HalfFrontWidth() * scale + 2;
-  // A column or a tree beside the wall is no part of it.
-  const auto faceFrom = [&](float side) {
-    for (const RaycastHit& hit :
-         Physics::RaycastAll(center + Vec3(side * d, 0, 0), {-side, 0, 0}, d + 1, kWalls)) {
-      const auto met = hit.collider->GetInParents<Obstacle>();
-      if (met && met->isLevelEdge == obstacle->isLevelEdge &&
-          met->isCenterEdge == obstacle->isCenterEdge)
-        return hit;
-    }
-    RaycastHit none;
-    none.distance = Physics::kFar;
-    return none;
-  };
-  RaycastHit hit = faceFrom(1);
-  const RaycastHit fromLeft = faceFrom(-1);
-  const float x = transform()->position().x;
-  const bool toTheRight = obstacle->transform()->position().x > x;
-  // An island in the way shows the animal one of its two sides.
-  if (obstacle->isCenterEdge ? toTheRight : fromLeft.distance < hit.distance) hit = fromLeft;
-
-  constexpr float kFast = 35, kAside = 12;  // metres a second, degrees
-  const float off = currentAngle + (toTheRight ? -kAside : kAside);
-  if (!hit.collider && slides && obstacle->isCenterEdge && speed <= kFast)
-    return SlideAt(x, off);  // its tip
-  if (!hit.collider || !slides) {
-    if (obstacle->isLevelEdge && (immuneToWalls || slides))
-      BounceOffUnknownWall(obstacle);
-    else
-      ObstacleCrashVerified(obstacle);
-    return;
-  }
-
-  const float mirrored = !obstacle->isCenterEdge ? hit.collider->transform()->worldScale().x
-                         : toTheRight            ? -1
-                                                 : 1;
-  const float wallAngle = -std::atan2(hit.normal.z * mirrored, hit.normal.x * mirrored) * kRadToDeg;
-  const bool edge = obstacle->isLevelEdge || obstacle->isCenterEdge;
-  const bool glances =
-      edge && (immuneToWalls || std::fabs(DeltaAngle(wallAngle, currentAngle)) < 35);
-  constexpr float kSlanted = -0.25f;  // a face of its wedge-shaped end
-  const bool facesIt =
-      obstacle->isCenterEdge ? !glances && hit.normal.z < kSlanted : std::fabs(wallAngle) > 90;
-
-  if (edge && facesIt) {
-    if (obstacle->isLevelEdge) {
-      BounceOffUnknownWall(obstacle);
-    } else if (speed > kFast) {
-      ObstacleCrashVerified(obstacle);
-    } else {  // off the island's end
-      const float apart = HalfFrontWidth() * scale + 0.075f;
-      if (toTheRight)
-        SlideAt(std::min(hit.point.x - apart, x), off);
-      else
-        SlideAt(std::max(hit.point.x + apart, x), off);
-    }
-  } else if (glances) {
-    if (currentAngle > 180) currentAngle -= 360;
-    const bool wallIsRight =
-        obstacle->isLevelEdge ? obstacle->transform()->worldScale().x < 0 : toTheRight;
-    if (wallIsRight)
-      BounceLeft(hit.point.x, wallAngle);
-    else
-      BounceRight(hit.point.x, wallAngle);
-  } else {
+  const bool bucks = angerStage == 3 && buckWhenAngry;
+  const bool slides = !bucks && !IsFlyer() && AdditionalBounceCheck();
+  if (obstacle->isLevelEdge && slides)
+    MeetWall(obstacle, immuneToWalls);
+  else if (obstacle->isLevelEdge && immuneToWalls)
+    BounceOffUnknownWall(obstacle);
+  else if (obstacle->isCenterEdge && slides)
+    MeetIsland(obstacle, immuneToWalls);
+  else
     ObstacleCrashVerified(obstacle);
-  }
 }
 
-void Animal::BounceLeft(float hitX, float wallAngle) {
-  const float apart = HalfFrontWidth() * transform()->worldScale().x + 0.05f;
-  SlideAt(std::min(hitX - apart, transform()->position().x), std::min(wallAngle, currentAngle));
+void Animal::MeetWall(Obstacle* wall, bool immuneToWalls) {
+  const RaycastHit fromLeft = FaceOf(*wall, -1), fromRight = FaceOf(*wall, 1);
+  const RaycastHit& face = fromLeft.distance < fromRight.distance ? fromLeft : fromRight;
+  const bool isMirrored = face.collider && face.collider->transform()->worldScale().x < 0;
+  const float angle = AngleOfWall(face.normal, isMirrored);
+  if (!face.collider || std::fabs(angle) > 90)  // it is in the wall, or right before a corner
+    BounceOffUnknownWall(wall);
+  else if (!immuneToWalls && IsSteep(angle))
+    ObstacleCrashVerified(wall);
+  else if (wall->transform()->worldScale().x < 0)
+    BounceLeft(face.point.x, angle, kGap);
+  else
+    BounceRight(face.point.x, angle, kGap);
 }
 
-void Animal::BounceRight(float hitX, float wallAngle) {
-  const float apart = HalfFrontWidth() * transform()->worldScale().x + 0.05f;
-  SlideAt(std::max(hitX + apart, transform()->position().x), std::max(wallAngle, currentAngle));
-}
-
-void Animal::BounceOffUnknownWall(Obstacle*) {
-  const PathState path = LevelSpawner::Instance()->GetPathStateAt(frontCollider->bounds().center.z);
-  if (!path.isValid) {
-    Log::Error("BAD PATH IN UNKNOWN BOUNCE");
-    return;
-  }
+// It shows the animal one of its two sides, which end in wedges.
+void Animal::MeetIsland(Obstacle* island, bool immuneToWalls) {
+  constexpr float kFast = 35;         // metres a second: no animal turns off its end
+  constexpr float kAside = 12;        // degrees by which slower ones do
+  constexpr float kSlanted = -0.25f;  // how far a wedge's face looks towards the animal
   const float x = transform()->position().x;
-  const float apart = HalfFrontWidth() * transform()->worldScale().x + 0.25f;
-  if (path.pathMiddle > x) {
-    SlideAt(std::max(path.leftWallX + apart, x), std::max(path.leftWallAngle, currentAngle));
-  } else {
-    SlideAt(std::min(path.rightWallX - apart, x), std::min(path.rightWallAngle, currentAngle));
+  const bool isRight = island->transform()->position().x > x;
+  const RaycastHit face = FaceOf(*island, isRight ? -1 : 1);
+  const auto slide = [&](float heading, float gap) {
+    isRight ? BounceLeft(face.point.x, heading, gap) : BounceRight(face.point.x, heading, gap);
+  };
+  const float angle = AngleOfWall(face.normal, isRight);
+  const float off = currentAngle + (isRight ? -kAside : kAside);
+  if (face.collider && (immuneToWalls || !IsSteep(angle)))
+    slide(angle, kGap);
+  else if (speed > kFast || (face.collider && face.normal.z >= kSlanted))
+    ObstacleCrashVerified(island);
+  else if (face.collider)
+    slide(off, 0.075f);
+  else
+    SlideAt(x, off);  // its very tip
+}
+
+bool Animal::IsSteep(float wallAngle) const {
+  return std::fabs(DeltaAngle(wallAngle, currentAngle)) >= 35;
+}
+
+// Looks across the animal at the height of its feet, from the left (-1) or from the right (1).
+RaycastHit Animal::FaceOf(const Obstacle& wall, float side) const {
+  static const uint32_t kWalls = Layers::Mask({"SideObstacle", "Obstacle"});
+  Vec3 chest = frontCollider->bounds().center;
+  chest.y = 0.05f;
+  const float far = Apart(2);
+  for (const RaycastHit& hit :
+       Physics::RaycastAll(chest + Vec3(side * far, 0, 0), {-side, 0, 0}, far + 1, kWalls)) {
+    // A column or a tree beside the wall is no part of it.
+    const auto met = hit.collider->GetInParents<Obstacle>();
+    if (met && met->isLevelEdge == wall.isLevelEdge && met->isCenterEdge == wall.isCenterEdge)
+      return hit;
   }
+  RaycastHit none;
+  none.distance = Physics::kFar;
+  return none;
+}
+
+// Off the wall that the course has there.
+void Animal::BounceOffUnknownWall(Obstacle*) {
+  constexpr float kWideGap = 0.25f;
+  const PathState path = LevelSpawner::Instance()->GetPathStateAt(frontCollider->bounds().center.z);
+  if (!path.isValid)
+    Log::Error("BAD PATH IN UNKNOWN BOUNCE");
+  else if (path.pathMiddle > transform()->position().x)
+    BounceRight(path.leftWallX, path.leftWallAngle, kWideGap);
+  else
+    BounceLeft(path.rightWallX, path.rightWallAngle, kWideGap);
+}
+
+void Animal::BounceLeft(float wallX, float wallAngle, float gap) {
+  SlideAt(std::min(wallX - Apart(gap), transform()->position().x),
+          std::min(wallAngle, currentAngle));
+}
+void Animal::BounceRight(float wallX, float wallAngle, float gap) {
+  SlideAt(std::max(wallX + Apart(gap), transform()->position().x),
+          std::max(wallAngle, currentAngle));
+}
+
+float Animal::Apart(float gap) const {
+  return frontCollider->bounds().extents.x * transform()->worldScale().x + gap;
 }
 
 void Animal::SlideAt(float x, float heading) {

@@ -3,7 +3,6 @@
 #include "engine/core/Clock.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/Obstacle.h"
-#include "game/run/kinds/AnimalVariantMetaBase.h"
 
 namespace game {
 

@@ -7,12 +7,6 @@ namespace game {
 
 FIELDS(AnimalSemipermanentBucker, springerSprintLength, springerRunSpeedModifier)
 
-namespace {
-
-constexpr float kNoBuildUp = 50;  // the first hops are as high as the others
-
-}  // namespace
-
 void AnimalSemipermanentBucker::StartSprinting() {
   springerState = SpringerState::running;
   springerSprintCounter = 0;
@@ -48,8 +42,7 @@ void AnimalSemipermanentBucker::TurnOrBuck() {
 }
 
 void AnimalSemipermanentBucker::BuckFunction() {
-  if (angerStage < 3 && springerState == SpringerState::bucking && angryBuckTimer <= Clock::dt() &&
-      buckArrayCounter + 1 == static_cast<int>(buckArray.size())) {
+  if (angerStage < 3 && springerState == SpringerState::bucking && IsLastHopOver()) {
     StartSprinting();
     if (anim) anim->SetTrigger("forceSprint");
   }

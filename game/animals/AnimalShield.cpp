@@ -27,12 +27,8 @@ void AnimalShield::Init(Vec3 startPos, float rotation) {
 void AnimalShield::OnUpdate() {
   AnimalAngryThrower::OnUpdate();
   const bool charges = shieldActive && state == AnimalState::ridden;
-  ShowSpecial(charges ? 1.0f : 0.0f);
-  smashAnimals = charges;
   smashStrength = charges ? chargingSmashStrength : defaultSmashStrength;
-  frontCollider->transform()->SetLocalScale(defaultFrontColliderScale *
-                                            Vec3(charges ? 2 : 1, 1, 1));
-  ShowGlow(chargeParticles, charges);
+  ShowCharge(charges, defaultFrontColliderScale * Vec3(charges ? 2 : 1, 1, 1), chargeParticles);
 }
 
 void AnimalShield::SmashAnimal(Animal* otherAnimal, bool wasSmashedByPlayer) {

@@ -77,7 +77,7 @@ void AnimalSmallVaulter::MeetInFlight(Obstacle* obstacle, bool immuneToWalls) {
   const bool ridden = state == AnimalState::ridden;
   AnimalThrower::ObstacleCrash(obstacle, !ridden && immuneToWalls);
   const bool stops =
-      smashStrength < obstacle->smashStrength || IsEdge(obstacle) || obstacle->indestructable;
+      smashStrength < obstacle->smashStrength || obstacle->IsEdge() || obstacle->indestructable;
   if (ridden && stops && !obstacle->smashed) vaultState = VaultState::none;
 }
 
@@ -97,7 +97,7 @@ Routine AnimalSmallVaulter::VaultRoutine(Ref<Obstacle> obstacle) {
             obstacle->Get<Collider>()->bounds().max().y);
   else
     TakeOff(nullptr, false, 0);
-  co_await Auto::Wait(0.08f);
+  co_await Auto::Wait(kCrouch);
 
   const bool ridden = state == AnimalState::ridden;
   const bool upgraded = ridden && Stat(UpgradeKeys::special) > 0;

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Hunts as a T-rex does. Webs hold everybody else.
+// Hunts as a T-rex does.
 class AnimalSpider : public AnimalTrex {
   COMPONENT(AnimalSpider, AnimalTrex)
 };

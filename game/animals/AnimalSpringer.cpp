@@ -11,7 +11,7 @@ void AnimalSpringer::Init(Vec3 startPos, float rotation) {
   springerState = SpringerState::bucking;
   springerSprintCounter = 0;
   Animal::Init(startPos, rotation);
-  buckBuildUpCount = 50;  // the first hop is as high as the others
+  buckBuildUpCount = kNoBuildUp;
 }
 
 void AnimalSpringer::TurnOrBuck() {
@@ -31,8 +31,7 @@ void AnimalSpringer::TurnOrBuck() {
 }
 
 void AnimalSpringer::BuckFunction() {
-  if (springerState == SpringerState::bucking && angryBuckTimer <= Clock::dt() &&
-      buckArrayCounter + 1 == static_cast<int>(buckArray.size())) {
+  if (springerState == SpringerState::bucking && IsLastHopOver()) {
     springerState = SpringerState::running;
     springerSprintCounter = 0;
     if (anim) {

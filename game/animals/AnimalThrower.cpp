@@ -3,8 +3,6 @@
 #include <algorithm>
 
 #include "engine/animation/Animator.h"
-#include "engine/physics/Collider.h"
-#include "game/core/Helper2D.h"
 #include "game/course/EffectsEvent.h"
 #include "game/course/Obstacle.h"
 #include "game/run/GM.h"
@@ -45,28 +43,17 @@ void AnimalThrower::EnterGoingWild() {
 }
 
 void AnimalThrower::GetAngry() {
-  Throw(false);
+  ThrowRider(defaultRunSpeed);
   SlapPlayer();
-}
-
-void AnimalThrower::Throw(bool isSuperJump) {
-  RecoverFromWild(defaultRunSpeed);
-  TossRider(false, true, isSuperJump);
-  Bark(50);
 }
 
 void AnimalThrower::SlapPlayer() {
   if (slapWhenAngry && slapPos) EffectsEvent::PlayAt(slapEffectsPrefab, slapPos->position());
 }
 
-// The rider aims, the animal throws.
 void AnimalThrower::JumpOverride(float angle) {
-  if (angerStage > 1 || !Player::Instance()->IsGroundAtLocation(transform()->position())) return;
-  currentAngle = angle;
-  Helper2D::SetEulerY(transform(), angle);
-  if (model) Helper2D::SetLocalEulerY(model.get(), 0);
-  angerStage = 2;
-  EnterGoingWild();
+  if (angerStage < 2 && Player::Instance()->IsGroundAtLocation(transform()->position()))
+    RageTowards(angle);
 }
 
 void AnimalThrower::PayForObstacle(const Obstacle* obstacle, float coins) {

@@ -25,7 +25,6 @@ class AnimalThrower : public Animal {
   Ref<Transform> slapPos;
 
  protected:
-  void Throw(bool isSuperJump);
   void ArmCoins(float coins);  // they drop for as long as the rider flies
   void PayForObstacle(const Obstacle* obstacle, float coins);
 };

@@ -42,10 +42,6 @@ void AnimalTreeEater::EnterGoingWild() {
   AnimalEater::EnterGoingWild();
 }
 
-void AnimalTreeEater::GetAngry() {
-  RecoverFromWild(runSpeedModifier);
-  TossRider(false, true, false);
-  Bark(50);
-}
+void AnimalTreeEater::GetAngry() { ThrowRider(runSpeedModifier); }
 
 }  // namespace game

@@ -80,11 +80,7 @@ void AnimalTurtle::EnterGoingWild() {
   Animal::EnterGoingWild();
 }
 
-void AnimalTurtle::GetAngry() {
-  RecoverFromWild(runSpeedModifier);
-  TossRider(false, true, false);
-  Bark(50);
-}
+void AnimalTurtle::GetAngry() { ThrowRider(runSpeedModifier); }
 
 void AnimalTurtle::LeaveAnimal(bool crashed, bool playCrashAnim) {
   Animal::LeaveAnimal(crashed, playCrashAnim);

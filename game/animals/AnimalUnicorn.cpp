@@ -1,8 +1,5 @@
 #include "game/animals/AnimalUnicorn.h"
 
-#include "engine/core/Clock.h"
-#include "game/core/Helper2D.h"
-
 namespace game {
 
 FIELDS(AnimalUnicorn)
@@ -15,10 +12,7 @@ void AnimalUnicorn::AnimalCrash(Animal* otherAnimal) {
 }
 
 void AnimalUnicorn::BuckFunction() {
-  if (buckSize != 0)
-    Helper2D::SetLocalEulerY(transform(),
-                             LerpAngle(transform()->localEulerAngles().y, currentAngle,
-                                       angryBuckTimer / buckSize * 0.1f * Clock::dt() * 60));
+  if (buckSize != 0) SteerInAir(angryBuckTimer / buckSize * 0.1f);
   AnimalPredator::BuckFunction();
 }
 

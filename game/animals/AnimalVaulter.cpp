@@ -26,7 +26,7 @@ void AnimalVaulter::AnimalCrash(Animal* otherAnimal) {
 
 void AnimalVaulter::MeetInFlight(Obstacle* obstacle, bool immuneToWalls) {
   constexpr float kTooHighToSlide = 3.5f;
-  const bool edge = IsEdge(obstacle);
+  const bool edge = obstacle->IsEdge();
   if (!edge && !obstacle->indestructable) {
     SmashObstacle(obstacle);
   } else if (state != AnimalState::ridden) {
@@ -48,7 +48,7 @@ Routine AnimalVaulter::VaultRoutine(Ref<Obstacle> obstacle) {
     TakeOff(obstacle.get(), false, 2);
   else
     TakeOff(obstacle.get(), true, obstacle->Get<Collider>()->bounds().max().y);
-  co_await Auto::Wait(0.08f);
+  co_await Auto::Wait(kCrouch);
 
   vaultState = VaultState::jumping;
   float height = transform()->position().y;

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Leaps over obstacles and flattens whoever stands where it lands.
+// Leaps over obstacles and flattens what stands where it lands.
 class AnimalVaulter : public VaultingThrower {
   COMPONENT(AnimalVaulter, VaultingThrower)
  public:

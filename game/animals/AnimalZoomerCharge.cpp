@@ -30,12 +30,8 @@ void AnimalZoomerCharge::OnUpdate() {
   AnimalZoomer::OnUpdate();
   vulnerableTimer -= Clock::dt();
   const bool charges = vulnerableTimer < 0 && state == AnimalState::ridden;
-  ShowSpecial(charges ? 1.0f : 0.0f);
-  smashAnimals = charges;
   smashStrength = charges ? chargingSmashStrength : defaultSmashStrength;
-  frontCollider->transform()->SetLocalScale(defaultFrontColliderScale *
-                                            Vec3(charges ? 3 : 1, 1, 1));
-  ShowGlow(chargeParticles, charges);
+  ShowCharge(charges, defaultFrontColliderScale * Vec3(charges ? 3 : 1, 1, 1), chargeParticles);
 }
 
 void AnimalZoomerCharge::SmashAnimal(Animal* otherAnimal, bool wasSmashedByPlayer) {

@@ -6,9 +6,8 @@ namespace game {
 
 enum class DropBearState { idle, pursuit };
 
-// Drops on the rider from above and flattens whoever stands where it lands. With a rider it eats
-// only as it comes down from a leap: the one that it makes when he lands on it, or over an
-// obstacle.
+// Drops on the rider from above and flattens what stands where it lands. With a rider it eats only
+// as it comes down from a leap: the one that it makes when he lands on it, or over an obstacle.
 class DropBear : public AnimalPredator {
   COMPONENT(DropBear, AnimalPredator)
  public:

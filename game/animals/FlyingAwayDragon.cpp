@@ -11,7 +11,7 @@ FIELDS(FlyingAwayDragon, leavingAngleSpeed, goingWildRunSpeed)
 void FlyingAwayDragon::Init(Vec3 startPos, float rotation) {
   AnimalThrower::Init(startPos, rotation);
   leavingAngle = {0, 0, 1};
-  buckBuildUpCount = 50;  // all hops have their full size
+  buckBuildUpCount = kNoBuildUp;
 }
 
 void FlyingAwayDragon::TurnOrBuck() {

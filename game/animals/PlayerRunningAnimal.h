@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Somebody who runs along as a plain animal.
+// A person who runs with the herd, as a plain animal would.
 class PlayerRunningAnimal : public Animal {
   COMPONENT(PlayerRunningAnimal, Animal)
 };

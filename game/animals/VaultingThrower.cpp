@@ -20,10 +20,8 @@ void VaultingThrower::Init(Vec3 startPos, float rotation) {
 
 // ---- what it meets
 
-bool VaultingThrower::IsEdge(const Obstacle* o) { return o->isLevelEdge || o->isCenterEdge; }
-
 bool VaultingThrower::IsWorthALeap(const Obstacle* o) const {
-  return o->obstacleType != ObstacleType::Shrub && !IsEdge(o);
+  return o->obstacleType != ObstacleType::Shrub && !o->IsEdge();
 }
 
 void VaultingThrower::ObstacleCrash(Obstacle* obstacle, bool) { JumpOrSmash(obstacle, false); }
@@ -43,7 +41,7 @@ void VaultingThrower::JumpOrSmash(Obstacle* obstacle, bool immuneToWalls) {
     return;
   }
   const bool ridden = state == AnimalState::ridden;
-  if (vaultStrength < obstacle->smashStrength || IsEdge(obstacle) || obstacle->indestructable) {
+  if (vaultStrength < obstacle->smashStrength || obstacle->IsEdge() || obstacle->indestructable) {
     if (ridden) AnimalThrower::ObstacleCrash(obstacle, false);
   } else if (!obstacle->smashed) {
     StartRoutine(VaultRoutine(obstacle));

@@ -33,7 +33,6 @@ class VaultingThrower : public AnimalThrower {
   void JumpOrSmash(Obstacle* obstacle, bool immuneToWalls);
   virtual void MeetInFlight(Obstacle* obstacle, bool immuneToWalls) = 0;
   virtual bool IsWorthALeap(const Obstacle* obstacle) const;  // for one of the herd
-  static bool IsEdge(const Obstacle* obstacle);
   void TakeOff(const Obstacle* obstacle, bool toItsMiddle, float height);
   void ShowLanding(bool large);
 };

@@ -5,6 +5,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
+#include "game/animals/VaultState.h"
 #include "game/core/Auto.h"
 #include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -39,7 +40,7 @@ void Walrus::OnUpdate() {
 // ---- the ambush
 
 void Walrus::GalvorneBehaviour() {
-  constexpr float kNear = 60;
+  constexpr float kNear = 60;  // metres
   if (Leaps()) return;
   if (state != AnimalState::idle) {
     AnimalStopper::GalvorneBehaviour();
@@ -54,19 +55,18 @@ void Walrus::AttackPlayer() {
   alreadyAttempted = true;
   walrusState = WalrusState::jumping;
   if (anim) anim->SetBool("isIdle", false);
-  speed = Player::Instance()->speed * (0.6f - Stat(UpgradeKeys::reduceAIAttackRadius) / 100);
+  speed = AmbushSpeed();
   StartRoutine(VaultRoutine());
 }
 
 Routine Walrus::VaultRoutine() {
-  constexpr float kOwnForce = 25;
   const float upgrade = Stat(UpgradeKeys::vaultFallMultiplier);
   Retrigger("forceBuck");
   if (state == AnimalState::ridden) AudioGlobal::AnimalJump();
-  co_await Auto::Wait(0.08f);
+  co_await Auto::Wait(kCrouch);
 
   float height = transform()->position().y;
-  float rise = state == AnimalState::ridden ? jumpForce : kOwnForce;
+  float rise = state == AnimalState::ridden ? jumpForce : kAmbushForce;
   while (height > 0) {
     height += rise * Clock::dt();
     rise -= gravity * Clock::dt();
@@ -96,7 +96,7 @@ void Walrus::SmashLanding() {
         animal->ShockwaveKnockback(place);
       else
         SmashAnimal(animal, ridden);
-    } else if (obstacle && !obstacle->isLevelEdge && !obstacle->isCenterEdge) {
+    } else if (obstacle && !obstacle->IsEdge()) {
       SmashObstacle(obstacle);
     }
   }
@@ -109,7 +109,7 @@ void Walrus::SmashLanding() {
 
 void Walrus::Ride(bool startingAnimal) {
   if (Leaps()) {
-    gravity = 2000;  // caught in mid-leap, it comes down at once
+    gravity = kDropGravity;
   } else if (transform()->position().y > 0) {
     Helper2D::SetPosY(transform(), 0);
     if (!CheckAndStartFall()) SmashLanding();
@@ -142,8 +142,9 @@ void Walrus::GetAngry() {
 }
 
 void Walrus::ThrowPlayer() {
+  constexpr float kFast = 27;  // metres a second
   RecoverFromWild(runSpeedModifier);
-  Player::Instance()->speed = 27;
+  Player::Instance()->speed = kFast;
   TossRider(false, false, Stat(UpgradeKeys::special) > 0);
   Bark(50);
 }

@@ -63,7 +63,7 @@ void Wombat::AnimalCrash(Animal* otherAnimal) {
   WombatCrash(false);
 }
 
-// It digs on along walls: who came up there would fly into them.
+// It digs on along walls: a rider thrown off there would fly into them.
 void Wombat::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
   AnimalZoomer::ObstacleCrash(obstacle, immuneToWalls || IsUnderground());
 }
@@ -73,8 +73,7 @@ void Wombat::ObstacleCrashVerified(Obstacle* obstacle) {
     AnimalZoomer::ObstacleCrashVerified(obstacle);
     return;
   }
-  if (!obstacle->indestructable && !obstacle->isLevelEdge && !obstacle->isCenterEdge)
-    SmashObstacle(obstacle);
+  if (!obstacle->indestructable && !obstacle->IsEdge()) SmashObstacle(obstacle);
   WombatCrash(false);
 }
 

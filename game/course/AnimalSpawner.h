@@ -20,13 +20,12 @@ class AnimalVariantMetaBase;
 class AssetRequest;
 class BabyAnimal;
 class NewAnimalIndicator;
-struct ZoneDef;
 
 // Which movements an animal gets. The name ends that of its animator.
 NAMED_ENUM(AnimalAnimationType, none, zoo, game)
 
 // Makes the herd that the rider jumps across: decides when the next animal comes, of which kind and
-// skin, and where between the walls. Everybody else gets animals from here too.
+// skin, and where between the walls. Other rooms get their animals from here, too.
 //
 //   AnimalSpawner.cpp          frame by frame, spawning and recycling, markers of new animals
 //   AnimalSpawnerHerd.cpp      which kind comes next
@@ -49,8 +48,8 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
   // ---- the herd
   void InitialSpawnWave();  // fills the course around the rider when a run starts
   // Null, and an error, when there is none of that kind. A skin of -1: any.
-  Animal* SpawnAnimal(GenusName genusName, Vec3 position, int specificSkin, bool isBoss,
-                      float rotation, bool skipSpecialEventSpawn);
+  Animal* SpawnAnimal(GenusName genusName, Vec3 position, int specificSkin = -1,
+                      bool isBoss = false, float rotation = 0, bool skipSpecialEventSpawn = false);
   Animal* SpawnAnimal(AnimalVariantMetaBase* variant, Vec3 position, float rotation,
                       bool skipSpecialEventSpawn);
   // In the middle of the path ahead, or at that depth; null where there is no path.
@@ -123,7 +122,7 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
   void SpawnSpecialEventAnimal(bool initialSpawnWave);
   void SpawnTutorialAnimal();
   bool SpawnFirstAnimal(Vec3 position);  // true: it has
-  void SpawnFromHerd(const ZoneDef& zone, Vec3 position, bool allKinds);
+  void SpawnFromHerd(Vec3 position, bool initialSpawnWave);
   Routine RecycleLater(Ref<Animal> animal, float seconds);
   void GiveClover(Animal* animal);
   static bool IsInReach(AnimalVariantMeta* variant);

@@ -1,4 +1,6 @@
 // Which animal comes next, and where in the path.
+#include <utility>
+
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "game/animals/Animal.h"
@@ -6,12 +8,9 @@
 #include "game/course/LevelSpawner.h"
 #include "game/events/SpecialEventBaseWithZoneDef.h"
 #include "game/events/SpecialEventManager.h"
-#include "game/progression/npsManager.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/WorldMeta.h"
-#include "game/run/kinds/AnimalManager.h"
-#include "game/run/kinds/AnimalMeta.h"
 #include "game/screens/TutorialController.h"
 #include "game/zoo/ZooManager.h"
 
@@ -23,6 +22,7 @@ static constexpr float kFirst = 40;      // metres of the run that are kept for 
 static constexpr float kFirstHalf = 10;  // metres from the middle: so wide is the first herd's way
 
 void AnimalSpawner::InitialSpawnWave() {
+  LevelSpawner::Instance()->CalculateHerdChanceCount(true);
   const auto length = static_cast<int>(animalSpawnPosition - animalDespawnPosition);
   for (int z = 0; z < length; z += Random::Range(14, 38)) SpawnHerdAnimal(z, true);
 }
@@ -44,16 +44,31 @@ void AnimalSpawner::SpawnHerdAnimal(int zModifier, bool initialSpawnWave) {
         course->GetPathStateAt(player->averageSpeed >= kSlow ? z + animalSpawnPosition : behind);
   }
   if (!pathState.isValid) return Log::Warning("Invalid path state, no herd spawned");
-  if (GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event)
-    return SpawnSpecialEventAnimal(initialSpawnWave);
   const eTutorialState tutorial = TutorialController::Instance()->activeState;
-  if (tutorial == eTutorialState::Savannah) return SpawnTutorialAnimal();
-  if (tutorial == eTutorialState::Inactive) SpawnDefaultAnimal(initialSpawnWave);
+  if (GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event)
+    SpawnSpecialEventAnimal(initialSpawnWave);
+  else if (tutorial == eTutorialState::Savannah)
+    SpawnTutorialAnimal();
+  else if (tutorial == eTutorialState::Inactive)
+    SpawnDefaultAnimal(initialSpawnWave);
 }
 
 Vec3 AnimalSpawner::PlaceInPath(const PathState& path) {
   constexpr float kWall = 2;  // metres
   return {Random::Range(path.leftWallX + kWall, path.rightWallX - kWall), 0, path.zPos};
+}
+
+void AnimalSpawner::SpawnDefaultAnimal(bool initialSpawnWave) {
+  const Vec3 position = PlaceInPath(pathState);
+  if (!SpawnFirstAnimal(position)) SpawnFromHerd(position, initialSpawnWave);
+}
+
+void AnimalSpawner::SpawnSpecialEventAnimal(bool initialSpawnWave) {
+  const auto* event =
+      SpecialEventManager::Instance()->GetTypedActiveEvent<SpecialEventBaseWithZoneDef>();
+  if (!initialSpawnWave && GM::Instance()->isOnTheWay()) return;  // the event's run is being left
+  if (!event || !event->isActive) return Log::Error("No active special event");
+  SpawnFromHerd(PlaceInPath(pathState), initialSpawnWave);
 }
 
 // The run's first animals come in an order that gives a new player what he still lacks.
@@ -65,26 +80,24 @@ bool AnimalSpawner::SpawnFirstAnimal(Vec3 position) {
     firstAnimal = true;
     return false;
   }
-  if (!firstAnimal) return false;
-  firstAnimal = false;
-  const auto zoo = ZooManager::Instance();
-  if (zoo->GetGenusAnimalCount(GenusName::elephant, false, true) <= 0) {
-    SpawnAnimal(GenusName::elephant, position, -1, false, 0, false);
-    return true;
+  if (!std::exchange(firstAnimal, false)) return false;
+  const auto lacks = [](GenusName genus) {
+    return ZooManager::Instance()->GetGenusAnimalCount(genus, false, true) <= 0;
+  };
+  GenusName first = GenusName::elephant;
+  if (!lacks(first)) {
+    first = GenusName::ostrich;
+    if (!course->IsAnimalAllowed(first) || !lacks(first) || Random::Range(0, 2) != 1) return false;
   }
-  const ShipLevelUpgrade* level = course->currentWorldShipLevel();
-  const bool runs = npsManager::IsActive()
-                        ? npsManager::Instance()->IsAnimalUnlocked(GenusName::ostrich)
-                        : level && level->IsAnimalIncluded(GenusName::ostrich);
-  if (!runs || zoo->GetGenusAnimalCount(GenusName::ostrich, false, true) > 0 ||
-      Random::Range(0, 2) != 1)
-    return false;
-  SpawnAnimal(GenusName::ostrich, position, -1, false, 0, false);
+  SpawnAnimal(first, position);
   return true;
 }
 
+// ---- the herd of a zone
+
 // The first zone for the first herd, then the rider's; null, and said, when it has no herd.
-static const ZoneDef* HerdZone(const std::vector<std::shared_ptr<ZoneDef>>& zones, bool isFirst) {
+static const ZoneDef* HerdZone(bool isFirst) {
+  const auto& zones = LevelSpawner::Instance()->currentWorld->activeZones;
   const int at = isFirst ? 0 : Player::Instance()->currentZone;
   if (zones.empty()) {
     Log::Error("Current world has no active zones");
@@ -103,49 +116,20 @@ static const ZoneDef* HerdZone(const std::vector<std::shared_ptr<ZoneDef>>& zone
   return nullptr;
 }
 
-void AnimalSpawner::SpawnDefaultAnimal(bool initialSpawnWave) {
-  const Vec3 position = PlaceInPath(pathState);
-  if (SpawnFirstAnimal(position)) return;
-  const auto course = LevelSpawner::Instance();
-  const ZoneDef* zone = HerdZone(course->currentWorld->activeZones, initialSpawnWave);
+void AnimalSpawner::SpawnFromHerd(Vec3 position, bool initialSpawnWave) {
+  const ZoneDef* zone = HerdZone(initialSpawnWave);
   if (!zone) return;
-  if (initialSpawnWave) course->CalculateHerdChanceCount(true);
-  SpawnFromHerd(*zone, position, false);
-}
-
-void AnimalSpawner::SpawnSpecialEventAnimal(bool initialSpawnWave) {
-  const auto* event =
-      SpecialEventManager::Instance()->GetTypedActiveEvent<SpecialEventBaseWithZoneDef>();
-  if (!initialSpawnWave && GM::Instance()->isOnTheWay()) return;  // the event's run is being left
-  if (!event || !event->isActive) return Log::Error("No active special event");
-  const Vec3 position = PlaceInPath(pathState);
-  const ZoneDef* zone = HerdZone(event->zoneDefs, initialSpawnWave);
-  if (!zone) return;
-  LevelSpawner::Instance()->CalculateHerdChanceCountSpecialEvent(initialSpawnWave);
-  SpawnFromHerd(*zone, position, true);
-}
-
-void AnimalSpawner::SpawnFromHerd(const ZoneDef& zone, Vec3 position, bool allKinds) {
-  const ShipLevelUpgrade* level = LevelSpawner::Instance()->currentWorldShipLevel();
-  const auto animals = AnimalManager::Instance();
   float dice = Random::Range(0.0f, currentHerdChanceCount);
-  bool any = false;
   GenusName chosen = GenusName::none;
-  for (const AnimalSpawn& entry : zone.herdAnimals) {
-    const GenusName genus = entry.genusName;
-    if (!allKinds && !(npsManager::IsActive() ? npsManager::Instance()->IsAnimalUnlocked(genus)
-                                              : level && level->IsAnimalIncluded(genus)))
-      continue;
-    any = true;
-    AnimalMeta* kind = animals->GetAnimalMeta(genus);
-    if (!kind) continue;
-    chosen = genus;
-    dice -= entry.spawnChanceMultiplier *
-            (1 + kind->animalUpgrades.GetUpgrade(UpgradeKeys::spawnChance).Value());
+  for (const AnimalSpawn& entry : zone->herdAnimals) {
+    const float weight = entry.Weight();
+    if (weight <= 0) continue;
+    chosen = entry.genusName;
+    dice -= weight;
     if (dice <= 0) break;
   }
-  if (!any) return Log::Error("No possible animals to spawn");
-  if (chosen != GenusName::none) SpawnAnimal(chosen, position, -1, false, 0, false);
+  if (chosen == GenusName::none) return Log::Error("No possible animals to spawn");
+  SpawnAnimal(chosen, position);
 }
 
 void AnimalSpawner::SpawnTutorialAnimal() {
@@ -153,12 +137,12 @@ void AnimalSpawner::SpawnTutorialAnimal() {
   const Vec3 position = PlaceInPath(pathState);
   if (Player::Instance()->transform()->position().z < kFirst) {
     firstAnimal = true;
-    SpawnAnimal(GenusName::buffalo, position, 0, false, 0, false);
+    SpawnAnimal(GenusName::buffalo, position, 0);
   } else if (firstAnimal) {
     firstAnimal = false;
-    SpawnAnimal(GenusName::zebra, position, -1, false, 0, false);
+    SpawnAnimal(GenusName::zebra, position);
   } else if (!specialTutorialHerd.empty()) {
-    SpawnAnimal(Random::Pick(specialTutorialHerd), position, 0, false, 0, false);
+    SpawnAnimal(Random::Pick(specialTutorialHerd), position, 0);
   }
 }
 

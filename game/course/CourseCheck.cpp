@@ -30,8 +30,7 @@
 namespace game {
 namespace {
 
-constexpr float kLine = 4, kAnimal = 1;  // metres; half an animal's width
-constexpr int kNarrowest = 12;
+constexpr float kAnimal = 1;  // metres: half an animal's width
 
 struct Block {  // what stands in the way, seen from above
   float x, z, halfWidth, halfDepth;
@@ -228,7 +227,7 @@ void CheckPromises(const std::string& area, const WorldDef& world) {
   }
 }
 
-// In each zone animals find what they live on, and who catches fire there can put it out.
+// In each zone animals find what they live on, and a burning rider can put the fire out.
 void CheckNeeds(const std::string& area, const WorldDef& world) {
   const std::pair<const ComponentType&, std::set<UpgradeKeys>> kNeeds[] = {
       {Ice::Type(), {UpgradeKeys::iceHandlingScaleModifier, UpgradeKeys::iceSmashStrengthBonus}},

@@ -7,6 +7,10 @@
 
 namespace game {
 
+inline constexpr int kTile = 16;       // metres: the length of a tile of wall
+inline constexpr int kLine = 4;        // of a line of a chunk's map
+inline constexpr int kNarrowest = 12;  // metres between the walls
+
 // The tables below assets/Worlds/; FORMAT.md there says how they are written. Out of them come,
 // each on first use:
 //   Worlds/Savannah/SavannahWorld         WorldDef

@@ -1,6 +1,5 @@
 #include "game/course/GlobalParticleSystem.h"
 
-#include "engine/core/Log.h"
 #include "engine/draw/ParticleSystem.h"
 #include "game/course/LevelSpawner.h"
 

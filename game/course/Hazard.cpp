@@ -35,7 +35,7 @@ void Hazard::SmashLanding_Animal(Animal* animal) {
 }
 
 void Hazard::SmashLanding_Obstacle(Obstacle* obstacle) {
-  if (!obstacle->isLevelEdge && !obstacle->isCenterEdge) obstacle->DestroyObstacle();
+  if (!obstacle->IsEdge()) obstacle->DestroyObstacle();
 }
 
 float Hazard::DistanceAhead() const {

@@ -11,10 +11,7 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialProperty_CNY.h"
 #include "game/live_events/MiniDailyEventManager.h"
-#include "game/progression/ZooAirshipUpgradeManager.h"
-#include "game/progression/npsManager.h"
 #include "game/run/GM.h"
-#include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 
@@ -98,7 +95,7 @@ SceneObject* LevelPrefabSpawner::GetReplacementPrefab(SceneObject* original,
 
 void LevelPrefabSpawner::SpawnAnimalSpawner(bool spawnFromPool) {
   if (GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event ||
-      !IsAnimalAllowed(genusName))
+      !LevelSpawner::Instance()->IsAnimalAllowed(genusName))
     return;
   AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(genusName);
   if (!kind) return;
@@ -137,15 +134,6 @@ SceneObject* LevelPrefabSpawner::SpawnAnimalSpawner_Nest(Vec3 spawnPosition, boo
                             : World::Instantiate(nest.get(), spawnPosition, Quat(1, 0, 0, 0));
   if (!placed) Log::Error("Failed to spawn prefab \"{}\"", nest->name());
   return placed;
-}
-
-bool LevelPrefabSpawner::IsAnimalAllowed(GenusName genus) {
-  const Ref<LevelSpawner> course = LevelSpawner::Instance();
-  WorldMeta* world = course ? course->LoadedWorldMeta() : nullptr;
-  if (!world) return false;
-  if (npsManager::IsActive()) return npsManager::Instance()->IsAnimalUnlocked(genus);
-  const ShipLevelUpgrade* level = course->currentWorldShipLevel();
-  return level && level->IsAnimalIncluded(genus);
 }
 
 }  // namespace game

@@ -25,7 +25,6 @@ class LevelPrefabSpawner : public Component {
   SceneObject* SpawnPrefab(SceneObject* original, bool spawnFromPool);
   SceneObject* SpawnAnimalSpawner_Nest(Vec3 spawnPosition, bool spawnFromPool);
   void AddEventGreebles(SceneObject* objectInstance, bool spawnFromPool);
-  static bool IsAnimalAllowed(GenusName genus);
   SceneObject* GetReplacementPrefab(SceneObject* original, bool spawnFromPool) const;
 
   bool dontRandomiseRotation = false;  // otherwise turned by some quarters

@@ -12,6 +12,7 @@
 #include "game/ads_analytics/RunDistenceAnalytic.h"
 #include "game/core/FormatText.h"
 #include "game/core/Requires.h"
+#include "game/course/CourseTables.h"
 #include "game/course/LevelChunk.h"
 #include "game/course/Obstacle.h"
 #include "game/course/SimpleMeshCombine.h"
@@ -28,7 +29,6 @@ namespace game {
 
 FIELDS(LevelSpawner, zoneLength, standardTransitionSectionLength)
 
-static constexpr int kTile = 16;           // metres
 static constexpr float kKeptBehind = 150;  // metres behind the rider
 
 static bool TutorialRuns() {
@@ -91,33 +91,7 @@ void LevelSpawner::UpdateChunks() {
   const auto player = Player::Instance();
   Requires::SingletonExists(player, "Player");
   const float z = player->transform()->position().z;
-  while (z > static_cast<float>(currentZProgress) - spawnAheadDistance) {
-    if (!nextChunk) nextChunk = GetNextChunk();
-    Requires::NotNull(nextChunk, "Failed to get next level chunk");
-    Requires::NotNull(nextChunk->startRight, "Chunk start right transform");
-    Requires::NotNull(nextChunk->startLeft, "Chunk start left transform");
-    Vec3 left = nextChunk->startLeft->position(), right = nextChunk->startRight->position();
-    if (right.x < left.x) {
-      nextChunk->startLeft->SetPosition(right);
-      nextChunk->startRight->SetPosition(left);
-      std::swap(left, right);
-    }
-    const float width = right.x - left.x;
-    if (width != static_cast<float>(currentXRight - currentXLeft) || nextChunkIsTransition ||
-        !CheckIfCliffsAlign()) {
-      SpawnProcGenChunk(static_cast<int>(width));
-      if (!nextChunkIsTransition) continue;
-    }
-    const int before = currentZProgress;
-    SpawnChunk(nextChunk.get());
-    nextChunk = GetNextChunk();
-    if (currentZProgress != before) continue;
-    // The way must not end: better one without chunks.
-    if (!stuck_) Log::Error("A chunk cannot be placed at {} m", currentZProgress);
-    stuck_ = true;
-    nextChunkIsTransition = false;
-    if (nextChunk) SpawnProcGenChunk(currentXRight - currentXLeft);
-    if (currentZProgress == before) break;
+  while (z > static_cast<float>(currentZProgress) - spawnAheadDistance && BuildOn()) {
   }
   if (!currentBlocks.empty() &&
       z - kKeptBehind > static_cast<float>(currentBlocks[0].finalZPositon)) {
@@ -125,6 +99,36 @@ void LevelSpawner::UpdateChunks() {
     currentBlocks.erase(currentBlocks.begin());
     RecycleBlock(block);
   }
+}
+
+// The next chunk, or a filler section while the edges do not meet. A zone ends with both.
+bool LevelSpawner::BuildOn() {
+  if (!nextChunk) nextChunk = GetNextChunk();
+  Requires::NotNull(nextChunk, "Failed to get next level chunk");
+  Requires::NotNull(nextChunk->startRight, "Chunk start right transform");
+  Requires::NotNull(nextChunk->startLeft, "Chunk start left transform");
+  Vec3 left = nextChunk->startLeft->position(), right = nextChunk->startRight->position();
+  if (right.x < left.x) {
+    nextChunk->startLeft->SetPosition(right);
+    nextChunk->startRight->SetPosition(left);
+    std::swap(left, right);
+  }
+  const float width = right.x - left.x;
+  if (width != static_cast<float>(currentXRight - currentXLeft) || nextChunkIsTransition ||
+      !CheckIfCliffsAlign()) {
+    SpawnProcGenChunk(static_cast<int>(width));
+    if (!nextChunkIsTransition) return true;
+  }
+  const int before = currentZProgress;
+  SpawnChunk(nextChunk.get());
+  nextChunk = GetNextChunk();
+  if (currentZProgress != before) return true;
+  // The way must not end: better one without chunks.
+  if (!stuck_) Log::Error("A chunk cannot be placed at {} m", currentZProgress);
+  stuck_ = true;
+  nextChunkIsTransition = false;
+  if (nextChunk) SpawnProcGenChunk(currentXRight - currentXLeft);
+  return currentZProgress != before;
 }
 
 LevelChunk* LevelSpawner::GetNextChunk() {
@@ -330,17 +334,13 @@ PathState LevelSpawner::GetPathStateAt(float zPos) const {
       scaleOf(left) < 0)
     return {};
 
-  const auto angleOf = [&](const RaycastHit& hit) {
-    const float side = scaleOf(hit) < 0 ? -1.0f : 1.0f;
-    return -std::atan2(hit.normal.z * side, hit.normal.x * side) * kRadToDeg;
-  };
   PathState state;
   state.isValid = true;
   state.zPos = zPos;
   state.leftWallX = left.point.x;
   state.rightWallX = right.point.x;
-  state.leftWallAngle = angleOf(left);
-  state.rightWallAngle = angleOf(right);
+  state.leftWallAngle = AngleOfWall(left.normal, false);
+  state.rightWallAngle = AngleOfWall(right.normal, true);
   state.width = state.rightWallX - state.leftWallX;
   state.pathMiddle = state.leftWallX + state.width * 0.5f;
   return state;

@@ -32,7 +32,11 @@ class LevelSpawner : public Singleton<LevelSpawner> {
   Routine LoadWorld(ZooAirshipType airshipType, ActiveWorldState activeWorldState, bool retry);
   void PackUpWorld(bool retry);
   void CalculateHerdChanceCount(bool initialSpawnWave);
-  void CalculateHerdChanceCountSpecialEvent(bool initialSpawnWave);  // all kinds count
+  void CalculateHerdChanceCountSpecialEvent(bool initialSpawnWave) {  // the same
+    CalculateHerdChanceCount(initialSpawnWave);
+  }
+  // Whether the player has opened this kind. In a season's course all run.
+  bool IsAnimalAllowed(GenusName genus) const;
   int TotalMissionCount() const;
   int GetNextUnlockCost() const;  // coins; 0 when there is nothing to unlock
   int GetNextUnlockCost(const ShipLevelUpgrade* levelUpgrade, Area area) const;
@@ -74,10 +78,10 @@ class LevelSpawner : public Singleton<LevelSpawner> {
   template <class F>
   void ForPooledObjects(F&& call) const;
   void StartAtEdgesOf(const LevelChunk* chunk);
-  void CountHerd(bool initialSpawnWave, bool allKinds);
 
   void UpdateSpawnAheadDistance();
   void UpdateBestDistance();
+  bool BuildOn();  // false: there is nothing to build with
   LevelChunk* GetNextChunk();
   LevelChunk* RandomWithoutRepeating() const;
   bool IsTransitionChunk(const LevelChunk* candidate) const;

@@ -9,6 +9,7 @@
 #include "engine/physics/MeshCollider.h"
 #include "engine/scene/ObjectPool.h"
 #include "engine/scene/World.h"
+#include "game/course/CourseTables.h"
 #include "game/course/LevelChunk.h"
 #include "game/course/LevelPrefabSpawner.h"
 #include "game/course/LevelSpawner.h"
@@ -20,8 +21,6 @@
 
 namespace game {
 
-static constexpr int kTile = 16;         // metres
-static constexpr int kNarrowest = 12;    // metres that a section leaves between the walls
 static constexpr int kMostOutwards = 4;  // metres by which a tile moves its edge
 
 int LevelSpawner::ProcGen_GetSectionLength(int extraLengthForCliff) const {

@@ -9,7 +9,6 @@
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelChunk.h"
 #include "game/course/LevelSpawner.h"
-#include "game/course/Obstacle.h"
 #include "game/course/SimpleMeshCombine.h"
 #include "game/events/SpecialEventBaseWithZoneDef.h"
 #include "game/events/SpecialEventManager.h"
@@ -25,8 +24,6 @@
 #include "game/run/Player.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
-#include "game/run/kinds/AnimalManager.h"
-#include "game/run/kinds/AnimalMeta.h"
 #include "game/store/SubscribeManager.h"
 
 namespace game {
@@ -95,7 +92,6 @@ Routine LevelSpawner::LoadWorld(ZooAirshipType airshipType, ActiveWorldState act
   CalculateHerdChanceCount(false);
   co_await AnimalSpawner::Instance()->LoadWorld(retry);
   if (!currentWorld) co_return;
-  if (!retry && GM::FightsBoss()) CalculateHerdChanceCount(false);
   if (const ZoneDef* zone = CurrentZoneDef())
     CameraController::Instance()->SwitchBackgroundMaterial(zone->groundMaterial);
   SecretAnimalMissions::Instance()->LoadWorld(world->area);
@@ -223,33 +219,20 @@ void LevelSpawner::PackUpWorld(bool retry) {
 }
 
 void LevelSpawner::CalculateHerdChanceCount(bool initialSpawnWave) {
-  CountHerd(initialSpawnWave, false);
-}
-void LevelSpawner::CalculateHerdChanceCountSpecialEvent(bool initialSpawnWave) {
-  CountHerd(initialSpawnWave, true);
-}
-
-void LevelSpawner::CountHerd(bool initialSpawnWave, bool allKinds) {
   float& total = AnimalSpawner::Instance()->currentHerdChanceCount;
   total = 0;
   const auto at = static_cast<size_t>(initialSpawnWave ? 0 : Player::Instance()->currentZone);
-  const ZoneDef* zone = currentWorld && at < currentWorld->activeZones.size()
-                            ? currentWorld->activeZones[at].get()
-                            : nullptr;
-  if (!zone) return Log::Error("Zone Index out of range");
+  if (!currentWorld || at >= currentWorld->activeZones.size() || !currentWorld->activeZones[at])
+    return Log::Error("Zone Index out of range");
+  for (const AnimalSpawn& entry : currentWorld->activeZones[at]->herdAnimals)
+    total += entry.Weight();
+}
+
+bool LevelSpawner::IsAnimalAllowed(GenusName genus) const {
+  if (GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event) return true;
+  if (npsManager::IsActive()) return npsManager::Instance()->IsAnimalUnlocked(genus);
   const ShipLevelUpgrade* level = currentWorldShipLevel();
-  for (const AnimalSpawn& entry : zone->herdAnimals) {
-    const bool counts = allKinds || (npsManager::IsActive()
-                                         ? npsManager::Instance()->IsAnimalUnlocked(entry.genusName)
-                                         : level && level->IsAnimalIncluded(entry.genusName));
-    if (!counts) continue;
-    AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(entry.genusName);
-    if (kind)
-      total += entry.spawnChanceMultiplier *
-               (1 + kind->animalUpgrades.GetUpgrade(UpgradeKeys::spawnChance).Value());
-    else if (allKinds)
-      Log::Error("Animal meta '{}' cannot be found", ToString(entry.genusName));
-  }
+  return level && level->IsAnimalIncluded(genus);
 }
 
 int LevelSpawner::TotalMissionCount() const {

@@ -30,6 +30,7 @@ class Obstacle : public ZoneSpecificColorObject {
       hangingGreeblePlacements;
   std::vector<Ref<SceneObject>> extraGreeblesSpawned;  // those decorations
 
+  bool IsEdge() const { return isLevelEdge || isCenterEdge; }
   void OnSpawn() override;
   void OnRecycled() override;
   virtual void DestroyObstacle();  // smashed by an animal

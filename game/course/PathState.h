@@ -1,4 +1,6 @@
 #pragma once
+#include <cmath>
+
 #include "game/Game.h"
 
 namespace game {
@@ -11,5 +13,11 @@ struct PathState {
   float rightWallX = 0, rightWallAngle = 0;
   float pathMiddle = 0, width = 0;
 };
+
+// The same angle, from the normal of a wall's face.
+inline float AngleOfWall(Vec3 normal, bool isRight) {
+  const float side = isRight ? -1.0f : 1.0f;
+  return -std::atan2(normal.z * side, normal.x * side) * kRadToDeg;
+}
 
 }  // namespace game

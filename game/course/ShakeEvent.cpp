@@ -4,7 +4,6 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
-#include "game/core/Helper2D.h"
 #include "game/run/Player.h"
 
 namespace game {

@@ -14,11 +14,11 @@ class WallShapes {
   // `bank` and `next` are entries of "banks" in a world's data: where the tile begins and ends.
   // `step` is how far the edge moves outwards. Gives the shapes by colour of the palette.
   static Json Surfaces(const Json& bank, const Json& next, int step, int variant);
-  // The flat wall that animals run into; `fallsBehind`: who gets past it is to fall.
+  // The flat wall that animals run into; `fallsBehind`: those that get past it are to fall.
   static Json Wall(int step, float height, bool fallsBehind);
   // From there to the sky: for the rider alone, whose jump ends where a high bank begins.
   static Json Above(int step, float height);
-  // The slopes behind the wall: who leaps or flies over it does not get inside them.
+  // The slopes behind the wall: nothing that leaps or flies over it gets inside them.
   static void AddHills(const Json& bank, const Json& next, int step, Json& wall);
   static float HeightAt(const Json& bank, float out);
 };

@@ -11,7 +11,6 @@
 #include "game/course/SimpleMeshCombine.h"
 #include "game/course/ZoneTransition.h"
 #include "game/missions/BossMissionLevel.h"
-#include "game/run/WorldMeta.h"
 
 namespace game {
 

@@ -15,7 +15,9 @@ namespace game {
 // One kind of a zone's herd.
 struct AnimalSpawn {
   GenusName genusName = GenusName::none;
-  float spawnChanceMultiplier = 1;  // weight among the others
+  float spawnChanceMultiplier = 1;
+  // How likely it is among the others, with what the player's upgrades add. 0: it does not run.
+  float Weight() const;
 };
 RECORD(AnimalSpawn, genusName, spawnChanceMultiplier)
 

@@ -125,18 +125,16 @@ void BadgeDataController::RewardByMapUnlock(Area area, int areaLevel) {
 
 // Those of the area where the airship is now, then all of those before it.
 std::vector<BadgeDataController::Stop> BadgeDataController::StopsReached() {
-  std::vector<Stop> stops;
   auto* progress =
       ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
-  if (!progress) return stops;
-  const int last = progress->LastUnlockedAreaIdx();
+  if (!progress) return {};
+  std::vector<Stop> stops;
   const auto add = [&](Area area, int upTo) {
     for (int level = 0; level <= upTo; ++level) stops.push_back({area, level});
   };
-  if (last < 0) return stops;
-  const Area present = progress->ConvertIndexToArea(last);
+  const Area present = progress->LastUnlockedArea();
   add(present, progress->GetAreaUpgradeLevel(present));
-  for (int i = 0; i < last; ++i) {
+  for (int i = 0; i < progress->LastUnlockedAreaIdx(); ++i) {
     const Area area = progress->ConvertIndexToArea(i);
     add(area, progress->GetAreaMaxUpgradeLevel(area));
   }

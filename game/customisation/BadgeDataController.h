@@ -13,6 +13,8 @@
 
 namespace game {
 
+enum class BadgeRefresh : int;
+
 // The player's badges, what brings them, and what they buy. Others ask the BadgeManager, which also
 // knows whether there are badges at all.
 //
@@ -48,9 +50,7 @@ class BadgeDataController : public Component {
   bool Exchange(const std::string& id);
   bool IsExclusive(const std::string& goodsId) const;
 
-  // How goods can be drawn anew: -1 never, 0 not any more today, 1 free, 2 for a video, 3 for
-  // coins.
-  int GetRefreshType(RewardType type) const;
+  BadgeRefresh GetRefreshType(RewardType type) const;
   void Refresh(RewardType type, bool useAd);
   int GetRefreshCost() const;      // coins
   int GetRefreshTimeLeft() const;  // seconds to the next day's goods

@@ -70,8 +70,8 @@ std::vector<const BadgeExchangeItemData*> BadgeManager::GetCurrentShopList(Rewar
 std::vector<BadgeSpecialOnlineData> BadgeManager::GetSpecialList(RewardType type) const {
   return IsEnable() ? dataController->GetSpecialList(type) : std::vector<BadgeSpecialOnlineData>();
 }
-int BadgeManager::GetRefreshType(RewardType type) const {
-  return IsEnable() ? dataController->GetRefreshType(type) : -1;
+BadgeRefresh BadgeManager::GetRefreshType(RewardType type) const {
+  return IsEnable() ? dataController->GetRefreshType(type) : BadgeRefresh::Never;
 }
 void BadgeManager::Refresh(RewardType type, bool useAd) {
   if (IsEnable()) dataController->Refresh(type, useAd);

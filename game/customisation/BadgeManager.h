@@ -14,6 +14,9 @@ enum class RewardType : int;
 struct BadgeExchangeItemData;
 struct BadgeSpecialOnlineData;
 
+// How the badge shop's goods can be drawn anew now.
+enum class BadgeRefresh : int { Never = -1, NotToday, Free, ForVideo, ForCoins };
+
 // Badges, the second currency: stops of the map, purchases and gifts bring them, and the badge shop
 // sells for them what coins don't buy. They are on only outside the Chinese editions, without the
 // node progression, and while the servers don't say no; until then all operations do nothing, and
@@ -36,7 +39,7 @@ class BadgeManager : public Singleton<BadgeManager> {
   bool BadgePay(int count);  // or tells the player that there are too few
   int GetRewardAmount(BadgeRewardType type, const std::string& eventId) const;
   int GetIapRewardAmount(const std::string& iapId) const;
-  // One that comes late may have been paid on another phone, whose cards told of badges already.
+  // One that comes late was paid where cards told of badges already, perhaps on another phone.
   void RewardByIap(const std::string& iapId, bool comesLate);
   int GetVipRewardAmount(int vipLevel) const;
   int GetVipDailyRewardAmount(int vipLevel) const;
@@ -52,7 +55,7 @@ class BadgeManager : public Singleton<BadgeManager> {
   // ---- the shop; see BadgeDataController
   std::vector<const BadgeExchangeItemData*> GetCurrentShopList(RewardType type);
   std::vector<BadgeSpecialOnlineData> GetSpecialList(RewardType type) const;
-  int GetRefreshType(RewardType type) const;
+  BadgeRefresh GetRefreshType(RewardType type) const;
   void Refresh(RewardType type, bool useAd);
   bool Exchange(const std::string& id);
   int GetRefreshTimeLeft() const;

@@ -6,7 +6,6 @@
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveBadgeConstants.h"
 #include "game/core/FormatText.h"
-#include "game/core/save/Cloud.h"
 #include "game/core/save/PersistentValue.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/screens/UIController.h"

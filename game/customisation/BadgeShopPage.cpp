@@ -98,16 +98,18 @@ void BadgeShopPage::HideSpecialItems() {
 
 // ---- drawn anew
 
-void BadgeShopPage::ShowRefreshButton(int kind) {
-  const bool hasVideo = kind == 2 && AdManager::Instance()->IsVideoAdReady();
+void BadgeShopPage::ShowRefreshButton(BadgeRefresh kind) {
+  const bool isFree = kind == BadgeRefresh::Free;
+  const bool hasVideo = kind == BadgeRefresh::ForVideo && AdManager::Instance()->IsVideoAdReady();
   // A second tap on the free one does not mean to pay.
-  if (kind != 1 && IsShown(m_freeRefreshNode) && m_payRefreshNode)
+  if (!isFree && IsShown(m_freeRefreshNode) && m_payRefreshNode)
     m_payRefreshNode->Get<Button>()->SetAsksAnew();
-  m_refreshNode->SetActive(kind >= 0);
-  Show(m_refrehButtonNode, kind != 0);
-  Show(m_freeRefreshNode, kind == 1);
+  m_refreshNode->SetActive(kind != BadgeRefresh::Never);
+  Show(m_refrehButtonNode, kind != BadgeRefresh::NotToday);
+  Show(m_freeRefreshNode, isFree);
   Show(m_adRefreshNode, hasVideo);
-  Show(m_payRefreshNode, kind == 3 || (kind == 2 && !hasVideo));
+  Show(m_payRefreshNode,
+       kind == BadgeRefresh::ForCoins || (kind == BadgeRefresh::ForVideo && !hasVideo));
   if (m_costTxt)
     m_costTxt->SetText(Localisation::GroupedNumber(BadgeManager::Instance()->GetRefreshCost()));
   if (hasVideo)

@@ -10,6 +10,7 @@ namespace game {
 
 class BadgeShopItem;
 class BadgeShopSpecialItem;
+enum class BadgeRefresh : int;
 
 // The animals, the hats or the decorations of the badge shop: offers of some days, then the stock,
 // and the button that draws others. Without a refresh node the page has no such button.
@@ -29,7 +30,7 @@ class BadgeShopPage : public Component {
  private:
   bool ShowStock();  // false: there is none
   void ShowSpecials();
-  void ShowRefreshButton(int kind);
+  void ShowRefreshButton(BadgeRefresh kind);
   Routine CountDown();
 
   Needed<Transform> m_specialItemContainer, m_itemContainer;

@@ -188,21 +188,24 @@ void BadgeDataController::RefreshContent(RewardType type, int count, bool postEv
 
 // ---- drawn anew
 
-int BadgeDataController::GetRefreshType(RewardType type) const {
-  if (!ReportOfRefresh(type)) return -1;
+BadgeRefresh BadgeDataController::GetRefreshType(RewardType type) const {
+  if (!ReportOfRefresh(type)) return BadgeRefresh::Never;
   if (std::none_of(exchangeData.begin(), exchangeData.end(),
                    [&](const auto& row) { return CanBeDrawn(row, type); }))
-    return 0;
+    return BadgeRefresh::NotToday;
   const std::string& name = ToString(type);
-  if (!Contains(freeRefreshUsage, name)) return 1;
-  if (!Contains(adsRefreshUsage, name)) return 2;
+  if (!Contains(freeRefreshUsage, name)) return BadgeRefresh::Free;
+  if (!Contains(adsRefreshUsage, name)) return BadgeRefresh::ForVideo;
   const auto count = refreshCounter.find(name);
-  return count == refreshCounter.end() || count->second < BadgeManager::REFRESH_COUNT ? 3 : 0;
+  return count == refreshCounter.end() || count->second < BadgeManager::REFRESH_COUNT
+             ? BadgeRefresh::ForCoins
+             : BadgeRefresh::NotToday;
 }
 
 int BadgeDataController::GetRefreshCost() const {
+  constexpr float kOfSmallestPack = 0.3f;  // in tens of coins
   const auto pack = static_cast<float>(EconomyManager::Instance()->GetCoinPackValue("few_coins"));
-  return static_cast<int>(std::nearbyint(pack * 0.3f / 10)) * 10;
+  return static_cast<int>(std::nearbyint(pack * kOfSmallestPack / 10)) * 10;
 }
 int BadgeDataController::GetRefreshTimeLeft() const {
   const double left = nextRefreshTime.seconds() - EventTimer::GetCurrentTimeDateLocal().seconds();
@@ -237,12 +240,12 @@ void BadgeDataController::Refresh(RewardType type, bool useAd) {
   }
   CloudSaveWrapper::Together together(Cloud::Provider().Storage);
   switch (GetRefreshType(type)) {
-    case 1:
+    case BadgeRefresh::Free:
       freeRefreshUsage += "," + name;
       CountRefresh(type);
       return tell("free");
-    case 2:  // no video was ready
-    case 3:
+    case BadgeRefresh::ForVideo:  // none was ready
+    case BadgeRefresh::ForCoins:
       if (!EconomyManager::Instance()->MakePayment(GetRefreshCost(), "BadgeRefresh", "BadgeRefresh",
                                                    true))
         return;

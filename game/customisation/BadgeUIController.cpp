@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/core/Log.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
@@ -100,10 +99,12 @@ TabItemView* BadgeUIController::ShopTab() {
 
 bool BadgeUIController::SetNewTip(RewardType type, SceneObject* mark) {
   const std::vector<std::string> seen = Split(m_newDict[type], ',');
-  bool isNew = false;
-  if (IsTutorialComplete())
-    for (const BadgeSpecialOnlineData& special : BadgeManager::Instance()->GetSpecialList(type))
-      isNew = isNew || std::find(seen.begin(), seen.end(), special.goodsId) == seen.end();
+  const bool isNew =
+      IsTutorialComplete() &&
+      std::ranges::any_of(BadgeManager::Instance()->GetSpecialList(type),
+                          [&](const BadgeSpecialOnlineData& special) {
+                            return std::ranges::find(seen, special.goodsId) == seen.end();
+                          });
   if (mark) mark->SetActive(isNew);
   return isNew;
 }

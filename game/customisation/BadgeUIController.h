@@ -34,7 +34,7 @@ class BadgeUIController : public Component {
   void HideItemDetailUI();
 
   // ---- marks of what the player has not seen: on the shop's button, and on the way from there
-  void ResetNewTip(RewardType type);  // now he has
+  void ResetNewTip(RewardType type);  // the player sees them now
   void RefreshNewTip();
   bool SetNewTip(RewardType type, SceneObject* mark);
 

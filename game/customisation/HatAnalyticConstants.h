@@ -15,7 +15,6 @@ struct HatAnalyticConstants {
   static constexpr const char* Hat_CHILDRENDAY_GET = "Hat_ChildrenDay_Get";
   static constexpr const char* Hat_CHILDRENDAY_BACK = "Hat_ChildrenDay_Back";
   static constexpr const char* Hat_CHILDRENDAY_EXIT = "Hat_ChildrenDay_Exit";
-  static constexpr const char* HAT_PROMOTION_CLICK = "Hat_promotion_click";
   static constexpr const char* APPFLYER_OPEN_HAT_UI = "AF_Open_Hat_Ui";
 };
 

@@ -14,7 +14,7 @@ FIELDS(HatDef, category, rarity, chestObject, hipObject, leftHandObject, rightHa
        skirtActivated, useCustomClothes, customClothes, isCrossPromoIOS, isCrossPromoGP, linkIOS,
        linkGP)
 
-std::string HatDef::hatName() const { return engine::Localisation::Term(object()->name()); }
+std::string HatDef::hatName() const { return Localisation::Term(object()->name()); }
 
 int HatDef::CompareTo(const HatDef* other) const {
   const auto hats = HatManager::Instance();

@@ -67,10 +67,10 @@ void HatManager::OnCreate() {
 
 void HatManager::OnStart() {
   // A level that was paid without its hat: a save from before the flags, or a lost one.
-  const int won = static_cast<int>(Standard(Owned::Yes).size()) - 1;
-  if (const auto locked = Standard(Owned::No);
+  const int won = static_cast<int>(HatsOf(HatCategory::standard, Owned::Yes).size()) - 1;
+  if (const auto locked = HatsOf(HatCategory::standard, Owned::No);
       TotalNumberOfHatLevelsGained() > won && !locked.empty())
-    hatsUnlocked[engine::Random::Pick(locked)] = true;
+    hatsUnlocked[Random::Pick(locked)] = true;
 }
 
 // ---- what there is
@@ -151,8 +151,11 @@ bool HatManager::IsMaxLevel(AnimalMeta* kind) const {
   return kind && GetExperienceLevel(kind) == static_cast<int>(experienceRequiredForLevels.size());
 }
 std::string HatManager::GetHatRankString(AnimalMeta* kind) const {
-  return FormatTerm("hatRank" + std::to_string(GetExperienceLevel(kind)),
-                    {engine::Localisation::Term(kind->LocalizationTermName())});
+  return HatRank(*kind, GetExperienceLevel(kind));
+}
+std::string HatManager::HatRank(const AnimalMeta& kind, int level) {
+  return FormatTerm("hatRank" + std::to_string(level),
+                    {Localisation::Term(kind.LocalizationTermName())});
 }
 
 AnimalMeta* HatManager::GetMostProgressedAnimalInArea(Area area) const {
@@ -171,16 +174,16 @@ AnimalMeta* HatManager::GetMostProgressedAnimalInArea(Area area) const {
 }
 
 void HatManager::LandOnAnimal(Animal* animal) {
-  if (!animal) return engine::Log::Error("Animal is null");
-  if (!animal->animalVariantMeta) return engine::Log::Error("Animal variant meta is null");
+  if (!animal) return Log::Error("Animal is null");
+  if (!animal->animalVariantMeta) return Log::Error("Animal variant meta is null");
   AnimalMeta* kind = animal->animalVariantMeta->baseAnimalMeta().get();
-  if (!kind) return engine::Log::Error("Animal meta is null");
+  if (!kind) return Log::Error("Animal meta is null");
   const int gained = animal->AnimalExpValue;
   kind->hatExperience() = std::min(Experience(kind) + gained, totalExpRequired);
   if (gained <= 0 || IsMaxLevel(kind) || !xpEffect) return;
   const auto screens = UIController::Instance();
   if (!screens || !screens->missionEffectSpawnTransform) return;
-  engine::ObjectPool::Spawn(xpEffect->object(), screens->missionEffectSpawnTransform->object())
+  ObjectPool::Spawn(xpEffect->object(), screens->missionEffectSpawnTransform->object())
       ->Get<EffectsEvent>()
       ->TriggerEffect(nullptr);
 }
@@ -199,7 +202,7 @@ std::vector<Ref<AnimalMeta>> HatManager::CheckAllAnimalsForLevelUp() const {
 }
 int HatManager::LevelUpAnimal(AnimalMeta* kind) {
   if (!kind) {
-    engine::Log::Error("Animal meta is null");
+    Log::Error("Animal meta is null");
     return -1;
   }
   const int hat = UnlockRandomHat(HatCategory::standard);
@@ -210,7 +213,7 @@ int HatManager::LevelUpAnimal(AnimalMeta* kind) {
 
 // ---- draws
 
-std::vector<int> HatManager::Standard(Owned owned, HatCategory category) const {
+std::vector<int> HatManager::HatsOf(HatCategory category, Owned owned) const {
   std::vector<int> found;
   for (int i = 0; i < static_cast<int>(hatList.size()); ++i)
     if (hatList[i]->category == category && IsHatUnlocked(i) == (owned == Owned::Yes))
@@ -219,31 +222,31 @@ std::vector<int> HatManager::Standard(Owned owned, HatCategory category) const {
 }
 
 int HatManager::UnlockRandomHat(HatCategory category) {
-  const auto locked = Standard(Owned::No, category), owned = Standard(Owned::Yes, category);
+  const auto locked = HatsOf(category, Owned::No), owned = HatsOf(category, Owned::Yes);
   const int won = static_cast<int>(owned.size()) - 1;  // the first one belongs to everybody
   const bool standard = category == HatCategory::standard;
-  if (locked.empty()) engine::Log::Error("No hats are available to unlock");
-  // Hats from elsewhere came before their levels; and who has them all sees one again.
+  if (locked.empty()) Log::Error("No hats are available to unlock");
+  // Hats from elsewhere came before their levels; and a player who has them all sees one again.
   if (won > 0 && (locked.empty() || (standard && TotalNumberOfHatLevelsGained() < won)))
-    return owned[engine::Random::Range(1, won + 1)];
+    return owned[Random::Range(1, won + 1)];
   if (locked.empty()) return owned.empty() ? -1 : owned.front();
 
-  int drawn = engine::Random::Pick(locked);
+  int drawn = Random::Pick(locked);
   if (standard && won < kGentleHats)
     for (int i = 0; i < kGentleTries && hatList[drawn]->rarity != 0; ++i)
-      drawn = engine::Random::Pick(locked);
+      drawn = Random::Pick(locked);
   hatsUnlocked[drawn] = true;
   Unlocked();
   return drawn;
 }
 
-bool HatManager::HasRandomHat() const { return !Standard(Owned::No).empty(); }
+bool HatManager::HasRandomHat() const { return !HatsOf(HatCategory::standard, Owned::No).empty(); }
 
 int HatManager::RewardRandomHat(bool isTransition, const std::vector<int>& others) {
-  auto locked = Standard(Owned::No);
+  auto locked = HatsOf(HatCategory::standard, Owned::No);
   std::erase_if(locked, [&](int hat) { return std::ranges::find(others, hat) != others.end(); });
   if (locked.empty()) return -1;
-  const int hat = engine::Random::Pick(locked);
+  const int hat = Random::Pick(locked);
   if (isTransition) {
     const auto screens = UIController::Instance();
     StartRoutine(ExchangeHatCoroutine(screens->hatRoot, screens->hatRewardRoot, hat));
@@ -256,8 +259,8 @@ int HatManager::GetRandomUnlockedHatScaledByRarity() const {
   for (int i = 0; i < static_cast<int>(hatList.size()); ++i)
     if (IsHatUnlocked(i) && hatList[i]->category != HatCategory::randomHatButton)
       hats.insert(hats.end(), hatList[i]->rarity + 1, i);
-  if (!hats.empty()) return engine::Random::Pick(hats);
-  engine::Log::Error("No hats are available");
+  if (!hats.empty()) return Random::Pick(hats);
+  Log::Error("No hats are available");
   return 0;
 }
 
@@ -287,7 +290,7 @@ void HatManager::UnlockAllHat() {
   Unlocked();
 }
 void HatManager::UnlockHatsByCategory(HatCategory category) {
-  for (const int hat : Standard(Owned::No, category)) hatsUnlocked[hat] = true;
+  for (const int hat : HatsOf(category, Owned::No)) hatsUnlocked[hat] = true;
 }
 
 // ---- shown on the rider
@@ -295,12 +298,12 @@ void HatManager::UnlockHatsByCategory(HatCategory category) {
 Routine HatManager::OnStage(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoot, Routine show) {
   // After a fall the run comes first: what is paid for during a ride waits for the zoo.
   if (!GM::Instance()->MayOpenScreens())
-    co_await engine::Until([] { return GM::Instance()->gameState == GameState::Zoo; });
+    co_await Until([] { return GM::Instance()->gameState == GameState::Zoo; });
   // One show after the other: several may have waited.
   const auto babies = BreedingManagerUI::Instance();
   while (!GM::Instance()->MayOpenScreens() || rewardRoot->activeSelf() || hatRoot->activeSelf() ||
          (babies && babies->isWelcoming()) || AnimalCaptureController::Instance()->IsWelcoming())
-    co_await engine::NextFrame();
+    co_await NextFrame();
   const Ref<Camera> camera = UIController::Instance()->hatSelectionCamera;
   Hud::HideZoo(true);
   AudioGlobal::SwitchToPaused(0.01f);

@@ -39,7 +39,8 @@ class HatManager : public Singleton<HatManager> {
   float CurrentLevelPercentageComplete(AnimalMeta* kind) const;        // 0 to 1
   bool IsMaxLevel(AnimalMeta* kind) const;
   std::string GetHatRankString(AnimalMeta* kind) const;
-  AnimalMeta* GetMostProgressedAnimalInArea(Area area) const;  // null: all are at the last level
+  static std::string HatRank(const AnimalMeta& kind, int level);  // the same for any level
+  AnimalMeta* GetMostProgressedAnimalInArea(Area area) const;     // null: all are at the last level
 
   void LandOnAnimal(Animal* animal);                               // experience for its kind
   int TotalNumberOfHatLevelsGained() const;                        // paid so far
@@ -80,7 +81,7 @@ class HatManager : public Singleton<HatManager> {
 
  private:
   enum class Owned { No, Yes };
-  std::vector<int> Standard(Owned owned, HatCategory category = HatCategory::standard) const;
+  std::vector<int> HatsOf(HatCategory category, Owned owned) const;
   Routine Present(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoot, std::vector<int> hats);
   void Unlocked();  // tells the achievements and saves
 

@@ -27,25 +27,20 @@
 namespace game {
 namespace {
 
-constexpr float kFadeIn = 0.3f, kFlash = 0.4f;  // s
-constexpr Vec2 kBarAway{0, 450};                // above the screen
-
-std::string RankTitle(const AnimalMeta& kind, int rank) {
-  return FormatTerm("hatRank" + std::to_string(rank),
-                    {engine::Localisation::Term(kind.LocalizationTermName())});
-}
+constexpr float kFadeIn = 0.3f;   // s
+constexpr Vec2 kBarAway{0, 450};  // above the screen
 
 std::string EventTitle() {
   const auto event = SpecialEventManager::Instance()->activeEvent;
   if (!event) return "";
   switch (event->eventType) {
     case EventType::Christmas:
-      return engine::Localisation::Term("XmasEventTitle");
+      return Localisation::Term("XmasEventTitle");
     case EventType::Anniversary:
-      return engine::Localisation::Term("oneYearAnniversaryPopupHeader");
+      return Localisation::Term("oneYearAnniversaryPopupHeader");
     case EventType::ChildrenDay:
     case EventType::CNY:
-      return engine::Localisation::Term("CNYNewYearActivity");
+      return Localisation::Term("CNYNewYearActivity");
     default:
       return "";
   }
@@ -92,14 +87,14 @@ Routine HatRewardScreen::HandleMultipleRankups(std::vector<Ref<AnimalMeta>> rank
 
 Routine HatRewardScreen::RewardHatForAnimalRank(Ref<AnimalMeta> kind, int hat) {
   if (!kind) {
-    engine::Log::Error("Animal Meta is null");
+    Log::Error("Animal Meta is null");
     co_return;
   }
   const int worn = PlayerCustomizer::Instance()->hatIndex();
   const int rank = HatManager::Instance()->GetExperienceLevel(kind.get());
   if (rankPicture) rankPicture->SetSprite(kind->stickerSprite.Get());
-  co_await StartRoutine(PreHatReward(RankTitle(*kind, rank - 1)));
-  co_await StartRoutine(ShowTitle(RankTitle(*kind, rank)));
+  co_await StartRoutine(PreHatReward(HatManager::HatRank(*kind, rank - 1)));
+  co_await StartRoutine(ShowTitle(HatManager::HatRank(*kind, rank)));
   co_await StartRoutine(PerformHatReward(hat, worn));
 }
 
@@ -162,7 +157,7 @@ Routine HatRewardScreen::PerformHatReward(int unlockedHatIdx, int previousHatIdx
   StartRoutine(ScreenFlash());
   co_await Auto::Wait(0.2f);
   options->SetActive(true);
-  while (!equipPressed && !continuePressed) co_await engine::NextFrame();
+  while (!equipPressed && !continuePressed) co_await NextFrame();
   if (continuePressed) {
     rider->TryOn(previousHatIdx, true);
     rider->EquipHat();
@@ -174,13 +169,15 @@ Routine HatRewardScreen::PerformHatReward(int unlockedHatIdx, int previousHatIdx
       Auto::MoveToRect(Ref<RectTransform>(rankBar), kBarAway, 0.3f, Ease::SineIn));
 }
 
-Routine HatRewardScreen::ScreenFlash() {
-  flashPlane->object()->SetActive(true);
-  for (float passed = 0; passed < kFlash; passed += engine::Clock::unscaledDt()) {
-    flashPlane->color.a = 0.8f * (1 - passed / kFlash);
-    co_await engine::NextFrame();
+Routine HatRewardScreen::ScreenFlash() { return Flash(flashPlane); }
+Routine HatRewardScreen::Flash(Ref<Image> plane) {
+  constexpr float kSeconds = 0.4f;
+  plane->object()->SetActive(true);
+  for (float passed = 0; passed < kSeconds; passed += Clock::unscaledDt()) {
+    plane->color.a = 0.8f * (1 - passed / kSeconds);
+    co_await NextFrame();
   }
-  flashPlane->object()->SetActive(false);
+  plane->object()->SetActive(false);
 }
 
 void HatRewardScreen::Equip() {

@@ -28,6 +28,7 @@ class HatRewardScreen : public Component {
   Routine PreHatReward(std::string title);
   Routine PerformHatReward(int unlockedHatIdx, int previousHatIdx);
   Routine ScreenFlash();
+  static Routine Flash(Ref<Image> plane);
   void Equip();
   void Continue();
   void Share();

@@ -2,8 +2,6 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
-
 #include "engine/app/Device.h"
 #include "engine/ui/Text.h"
 #include "game/ads_analytics/Report.h"
@@ -100,7 +98,7 @@ void HatSelectionScreen::CrossPromoButtonPressed() {
   const HatListElement* center = Center();
   if (!center) return;
   Report("hatPromotionPressed");
-  engine::Device::OpenAddress(center->hatDef->linkGP);
+  Device::OpenAddress(center->hatDef->linkGP);
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 namespace game {
 
+// Lassos and timers that have a role of their own.
 struct LassoConstant {
   static constexpr const char* Lasso_Default = "lasso1001";  // everybody's
   static constexpr const char* Lasso_Free = "lasso1002";     // given away by the lesson

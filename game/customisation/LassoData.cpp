@@ -27,8 +27,7 @@ int NumberOf(const std::string& lasso) {  // "lasso1001": 1001
 void CheckLasso(const LassoData& lasso, const ReadContext& place) {
   for (const std::string& model :
        {lasso.lassoModelPath, lasso.lassoRangeModelPath, LassoManager::kCoils + lasso.id})
-    if (!engine::Templates::Exists(model))
-      place.Error("there is no object template \"" + model + "\"");
+    if (!Templates::Exists(model)) place.Error("there is no object template \"" + model + "\"");
   if (!lasso.isOwned && !lasso.isFreeGet && lasso.purchaseId.empty() &&
       lasso.coinExchangeTimesDatas.empty() && lasso.jumpToUI == JumpToUI::None)
     place.Error("nothing brings it: no purchase, no coins, and jumpToUI leads nowhere");
@@ -128,7 +127,7 @@ int LassoData::GetExchangeTimesCD(int step) const {
 static std::string TextOf(const LassoSkillData& skill) {
   std::vector<TextValue> values{skill.propertyType == UpgradeKeys::rideLength ? skill.value
                                                                               : skill.value * 100};
-  if (skill.area != Area::None) values.emplace_back(engine::Localisation::Term(skill.areaKey));
+  if (skill.area != Area::None) values.emplace_back(Localisation::Term(skill.areaKey));
   return FormatTerm(skill.propertyDescribeKey, values);
 }
 

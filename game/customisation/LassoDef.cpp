@@ -15,10 +15,9 @@ FIELDS(LassoDef, pfx)
 
 void LassoDef::SetLassoRange() {
   const auto& path = lassoData->lassoRangeModelPath;
-  if (!engine::Templates::Exists(path)) return;
+  if (!Templates::Exists(path)) return;
   const auto player = Player::Instance();
-  lassoRange =
-      World::Instantiate(engine::Templates::Load(path), player->object())->Get<LandingRange>();
+  lassoRange = World::Instantiate(Templates::Load(path), player->object())->Get<LandingRange>();
   lassoRange->object()->SetActive(false);  // until the rider flies
   lassoRange->GetInChildren<Lasso>(true)->rope = GetRope();
   player->landingRange = lassoRange;
@@ -30,7 +29,7 @@ void LassoDef::OnDestroy() {
 void LassoDef::SetPfxState(bool shown) {
   if (pfx) pfx->SetActive(shown);
 }
-void LassoDef::SetIsSpin(bool spin) { Get<engine::Animator>()->SetBool("isSpin", spin); }
+void LassoDef::SetIsSpin(bool spin) { Get<Animator>()->SetBool("isSpin", spin); }
 void LassoDef::FaceViewer(bool on) {
   if (const auto loop = transform()->Find("mesh/loop"))
     loop->SetLocalRotation(FromEuler({on ? 62.f : 0.f, 0, 0}));

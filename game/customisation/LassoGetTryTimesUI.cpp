@@ -79,15 +79,11 @@ void LassoGetTryTimesUI::ShowFreePanel() {
 }
 
 void LassoGetTryTimesUI::GoTo(LassoData& lasso) {
+  if (lasso.jumpToUI == JumpToUI::None) return;
   const auto window = LassoManager::Instance()->getTryTimesUI();
-  switch (lasso.jumpToUI) {
-    case JumpToUI::None:
-      return;
-    case JumpToUI::ActivityToTag:
-      if (window->activityEnd) window->activityEnd->SetActive(true);
-      return;
-    default:
-      break;
+  if (lasso.jumpToUI == JumpToUI::ActivityToTag) {
+    if (window->activityEnd) window->activityEnd->SetActive(true);
+    return;
   }
   window->Hide();
   UIController::Instance()->HideHatSelection();

@@ -17,7 +17,7 @@ void LassoNotificationBar::RefreshView(const LassoData& lasso) {
   const bool owned = lasso.IsUnlockLasso();
   videoBUtton->SetActive(!owned);
   GoLassoButton->SetActive(owned);
-  descText->SetText(engine::Localisation::Term(owned ? "LassoResult_1" : "LassoResult_2"));
+  descText->SetText(Localisation::Term(owned ? "LassoResult_1" : "LassoResult_2"));
   Report(owned ? "lassoVisitOffered" : "lassoVideoOffered");
 }
 void LassoNotificationBar::VideoOnlick() {

@@ -88,13 +88,13 @@ void LassoManager::RewardLasso(const std::string& goodsId) {
 }
 Routine LassoManager::ShowLasso(std::string id) {
   if (!GM::Instance()->MayOpenScreens())  // after a fall the run comes first
-    co_await engine::Until([] { return GM::Instance()->gameState == GameState::Zoo; });
+    co_await Until([] { return GM::Instance()->gameState == GameState::Zoo; });
   // One show after the other: a hat, another lasso or new animals may be on.
   while (!GM::Instance()->MayOpenScreens() ||
          UIController::Instance()->hatRewardRoot->activeSelf() ||
          AnimalCaptureController::Instance()->IsWelcoming() ||
          (lassoRewardScreenUI_ && lassoRewardScreenUI_->IsActive()))
-    co_await engine::NextFrame();
+    co_await NextFrame();
   if (const auto& shop = UIController::Instance()->shopUI) shop->HideShop();
   if (LassoRewardScreenUI* screen = lassoRewardScreenUI()) {
     screen->Show(false);

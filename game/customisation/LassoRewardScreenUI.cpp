@@ -1,7 +1,6 @@
 #include "game/customisation/LassoRewardScreenUI.h"
 
 #include "engine/animation/Animator.h"
-#include "engine/core/Clock.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Image.h"
@@ -12,6 +11,7 @@
 #include "game/core/save/Cloud.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/customisation/CharacterEquipmentSettingUI.h"
+#include "game/customisation/HatRewardScreen.h"
 #include "game/customisation/LassoData.h"
 #include "game/customisation/LassoGetTryTimesUI.h"
 #include "game/customisation/LassoManager.h"
@@ -26,7 +26,6 @@ namespace game {
 FIELDS(LassoRewardScreenUI, rankBar, options, flashPlane, pfxReward, barInDuration, animStartDelay)
 HANDLERS(LassoRewardScreenUI, Equip, Continue)
 
-static constexpr float kFlashTime = 0.4f;  // s
 static constexpr const char* kHand = "offset/ctrl_main/ctrl_hips/ARM_L/SKELETON/joint_Bottom";
 
 void LassoRewardScreenUI::Show(bool isTutorial) {
@@ -63,7 +62,7 @@ Routine LassoRewardScreenUI::RewardLassoForEvent(std::string id) {
   AudioGlobal::UILevelUp();
   AudioGlobal::UIHatCharge();
   co_await Auto::Wait(1);
-  StartRoutine(Flash());
+  StartRoutine(HatRewardScreen::Flash(flashPlane));
   Ref<SceneObject> burst;
   if (pfxReward)
     burst = World::Instantiate(pfxReward.get(), player->transform()->Find(kHand)->object());
@@ -74,15 +73,6 @@ Routine LassoRewardScreenUI::RewardLassoForEvent(std::string id) {
   if (burst) World::Destroy(burst.get());
   options->SetActive(true);
   Cloud::Provider().Storage.SaveToDisk();
-}
-
-Routine LassoRewardScreenUI::Flash() {
-  flashPlane->object()->SetActive(true);
-  for (float passed = 0; passed < kFlashTime; passed += engine::Clock::unscaledDt()) {
-    flashPlane->color.a = 0.8f * (1 - passed / kFlashTime);
-    co_await engine::NextFrame();
-  }
-  flashPlane->object()->SetActive(false);
 }
 
 void LassoRewardScreenUI::Hide() {

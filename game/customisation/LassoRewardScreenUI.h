@@ -25,8 +25,6 @@ class LassoRewardScreenUI : public Component {
   void OnDisable() override { object()->SetActive(false); }  // closed with the room it stands in
 
  private:
-  Routine Flash();
-
   Needed<RectTransform> rankBar;
   Needed<SceneObject> options;
   Needed<Image> flashPlane;

@@ -54,7 +54,6 @@ void LassoSelectionScreenUI::ScrollViewMoved() { RefreshView(); }
 void LassoSelectionScreenUI::RefreshView() {
   const LassoData* lasso = Center();
   if (!lasso) return;
-  using engine::Localisation;
   const auto lassos = LassoManager::Instance();
   PlayerCustomizer::Instance()->SwitchToLasso(lasso->id);
   lassos->SetCurLassoModel(true);

@@ -13,7 +13,6 @@
 #include "game/customisation/LassoGetTryTimesUI.h"
 #include "game/customisation/LassoManager.h"
 #include "game/customisation/LassoRewardScreenUI.h"
-#include "game/customisation/LassoTutorialController.h"
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/platform/KaltoSDKManager.h"
@@ -99,7 +98,7 @@ std::string LassoMoneyGetTimesItemUI::Product() const {
   return SpecialOfferManager::Instance()->IsPackActive(sale) ? sale : lassoData->purchaseId;
 }
 void LassoMoneyGetTimesItemUI::Refresh() {
-  describeText->SetText(engine::Localisation::Term("LassoTextBuy"));
+  describeText->SetText(Localisation::Term("LassoTextBuy"));
   const auto shop = PaymentManager::Instance();
   const std::string product = shown_ = Product();
   if (onsale) onsale->SetActive(product != lassoData->purchaseId);
@@ -114,7 +113,7 @@ void LassoMoneyGetTimesItemUI::MoneyGetTimesOnclick() {
 void LassoActivityItemUI::Refresh() {
   if (!lassoData->lassoActivityDecKey.empty())
     describeText->SetText(
-        FormatTerm("LassoTextlimit", {engine::Localisation::Term(lassoData->lassoActivityDecKey)}));
+        FormatTerm("LassoTextlimit", {Localisation::Term(lassoData->lassoActivityDecKey)}));
 }
 void LassoActivityItemUI::GoActivityUIOnClick() { LassoGetTryTimesUI::GoTo(*lassoData); }
 

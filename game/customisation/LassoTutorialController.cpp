@@ -2,7 +2,6 @@
 
 #include "game/core/Auto.h"
 #include "game/core/save/Cloud.h"
-#include "game/customisation/LassoConstant.h"
 #include "game/customisation/LassoManager.h"
 #include "game/customisation/LassoRewardScreenUI.h"
 #include "game/customisation/LassoSelectionButtonUI.h"

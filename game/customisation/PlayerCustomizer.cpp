@@ -2,7 +2,6 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
-#include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "game/ads_analytics/GuideAnalyticConstants.h"
 #include "game/ads_analytics/Report.h"

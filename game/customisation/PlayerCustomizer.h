@@ -19,11 +19,11 @@ class PlayerCustomizer : public Singleton<PlayerCustomizer> {
   CloudInt& hatIndex();      // in HatManager's list
   bool randomHatIsActive();  // a new hat for every run
   void RandomHatChange();
-  void StepOnStage(Vec3 place);  // to be looked at: faces those who look along z
+  void StepOnStage(Vec3 place);  // to be looked at, by a camera that looks along z
   void StepDown();
   // Puts a hat on, to look at it; a locked one makes the rider a silhouette. Where there are no
-  // lassos to choose from, he keeps one that is his. `allowRandom`: the surprise shows what it
-  // drew.
+  // lassos to choose from, a hat that the player has is kept at once. `allowRandom`: the surprise
+  // shows what it drew.
   void SwitchToHat(int newHatIndex, bool save, bool allowRandom);
   void TryOn(int newHatIndex, bool allowRandom);  // never keeps it
   void EquipHat();                                // keeps the one that was put on last

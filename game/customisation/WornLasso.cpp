@@ -17,15 +17,14 @@ namespace game {
 void PlayerCustomizer::SwitchToLasso(const std::string& id) {
   const auto lassos = LassoManager::Instance();
   if (!lassos->IsEnable()) return;
-  const int place = lassos->GetLassoindex(id);
   if (!lassos->GetLassoData(id)) return;
-  const LassoRef lasso = lassos->lassoDatas[place];
+  const LassoRef lasso = lassos->lassoDatas[lassos->GetLassoindex(id)];
   if (lassos->curLasso) {
     lassos->curLasso->ResetRope();
     if (lassos->curLasso->lassoData->id == id) return;
   }
-  if (!engine::Templates::Exists(lasso->lassoModelPath))
-    return engine::Log::Error("There is no lasso \"{}\"", lasso->lassoModelPath);
+  if (!Templates::Exists(lasso->lassoModelPath))
+    return Log::Error("There is no lasso \"{}\"", lasso->lassoModelPath);
 
   const auto player = Player::Instance();
   if (lassos->curLasso)
@@ -34,8 +33,7 @@ void PlayerCustomizer::SwitchToLasso(const std::string& id) {
     player->rope->object()->SetActive(false);
     player->landingRange->object()->SetActive(false);
   }
-  SceneObject* made =
-      World::Instantiate(engine::Templates::Load(lasso->lassoModelPath), player->object());
+  SceneObject* made = World::Instantiate(Templates::Load(lasso->lassoModelPath), player->object());
   curSelectLassoDef = made->Get<LassoDef>();
   curSelectLassoDef->lassoData = lasso;
   curSelectLassoDef->SetLassoRange();

@@ -8,7 +8,7 @@ namespace game {
 
 class Animal;
 
-// All skins of a kind side by side, for whoever draws them: ./play --scene AnimalPreview. Distance
+// All skins of a kind side by side, for those who draw them: ./play --scene AnimalPreview. Distance
 // and direction may be changed while it runs.
 class AnimalDevPreview : public Component {
   COMPONENT(AnimalDevPreview, Component)

@@ -20,7 +20,7 @@ struct DebugOption;
 class SROptions {
  public:
   static SROptions& Current();
-  static void OpenConsole();  // for who works on the game: puts the panel's tab over the screens
+  static void OpenConsole();  // for developers: puts the panel's tab over the screens
 
   // ---- the list
   static const std::vector<DebugCategory>& Categories();

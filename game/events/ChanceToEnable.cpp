@@ -19,6 +19,7 @@ void ChanceToEnable::Hide() {
 
 void ChanceToEnable::Trigger() {
   constexpr float kFirst = 50;  // z; those before it start beside the rider
+  constexpr float kSmall = 0.5f, kMiddleOfOthers = 0.666f;  // how many are
   static constexpr int kPresents[] = {3, 6, 12};
   auto* event = SpecialEventManager::Instance()->GetTypedActiveEvent<SpecialEvent_Winter>();
   if (!event || !event->IsInWinter()) return Hide();
@@ -30,7 +31,7 @@ void ChanceToEnable::Trigger() {
     }
     if (!event->CheckIfShouldEnableSleigh(z, chanceToEnable)) return Hide();
     event->ResetIfShouldEnableSleigh(z);
-    sleighType = Random::Value() < 0.5f ? 0 : Random::Value() < 0.666f ? 1 : 2;
+    sleighType = Random::Value() < kSmall ? 0 : Random::Value() < kMiddleOfOthers ? 1 : 2;
   }
   const auto kind = static_cast<size_t>(std::clamp(sleighType, 0, 2));
   sleighValue = kPresents[kind];

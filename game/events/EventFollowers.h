@@ -12,6 +12,8 @@ class Animal;
 // Figures that trail some animals of the herd during an event: lanterns, ghosts. The animal tells
 // them when the rider lands on it, and takes them along when it goes.
 struct EventFollowers {
+  static constexpr int kPooled = 20;  // so many may run at once
+
   void MaybeJoin(Animal* animal) const;
 
   Ref<SceneObject> follower;  // template with an AnimalFollower

@@ -13,7 +13,7 @@ class OnlineSpecialEventData : public OnlineTimeDataBase {
   bool IsValidSpecialEvent(EventType type) const { return IsEnable() && type == eventType; }
 
   // Stands before what is saved of its missions and gifts: the event's own `year`, or a later one
-  // in which it has come back. Who played it then begins anew.
+  // in which it has come back. So all players begin it anew.
   std::string Season(const std::string& year) const;
 
   EventType eventType = EventType::None;

@@ -1,5 +1,5 @@
-// What tokens and presents buy has a price that somebody can pay: what costs nothing, its first tap
-// gives away.
+// What tokens and presents buy has a price that players can pay: a first tap would give away what
+// costs nothing.
 #include <algorithm>
 
 #include "engine/app/DataCheck.h"
@@ -8,6 +8,7 @@
 #include "game/core/ConfigTable.h"
 #include "game/core/Table.h"
 #include "game/core/economy/RewardData.h"
+#include "game/events/CNYGiftExchangeModel.h"
 #include "game/events/SpecialEventReward.h"
 #include "game/run/kinds/AnimalTables.h"
 
@@ -47,15 +48,12 @@ void CheckPresents() {
 }
 
 void CheckExchange() {
-  const auto lines = ConfigTable::Read("Kalto/Config/CNYExchangGiftConfig");
-  const auto& columns = lines.at(0).cells;
-  const auto cost =
-      static_cast<size_t>(std::find(columns.begin(), columns.end(), "cost") - columns.begin());
-  for (size_t i = 1; i < lines.size(); ++i)
-    if (const std::string wrong =
-            WrongPrice(std::atoi(lines[i].cells.at(cost).c_str()), kMostTokens, "tokens");
-        !wrong.empty())
-      lines[i].place.Error(wrong);
+  ReadRows("Kalto/Config/CNYExchangGiftConfig", [](FieldVisitor& visit, const ReadContext& line) {
+    CNYGiftExchangeModel row;
+    VisitRecord(row, visit);
+    if (const std::string wrong = WrongPrice(row.cost, kMostTokens, "tokens"); !wrong.empty())
+      line.Error(wrong);
+  });
 }
 
 [[maybe_unused]] const bool checked =

@@ -102,7 +102,7 @@ class SpecialEventBase : public Component {
   virtual bool EndRunDoubleCoinsAdBar() const { return true; }  // coins may be doubled as always
   virtual Routine EndGameCoroutine(Ref<SceneObject> hatRoot, Ref<SceneObject> hatRewardRoot);
   virtual void Deactivate() {}              // a usual run comes
-  virtual void CheckStartGameUIToShow() {}  // what it has for a player who comes
+  virtual void CheckStartGameUIToShow() {}  // greets a player who comes, if it has something new
   virtual void AnalyticTokensCollect();     // reports what the run has brought
   // Hangs its things on the regular airship.
   virtual void AddSpecialAirshipElement(Transform* front, Transform* back, Transform* bus,
@@ -116,9 +116,9 @@ class SpecialEventBase : public Component {
   bool IsMenuShowing() const;
   std::string TitleTerm() const;                                  // its name, as its window says it
   virtual const char* RulesTerm() const { return "eventRules"; }  // how its tokens are found
-  // Where more tokens are, for who has too few.
+  // Too few tokens: where more are.
   virtual const char* TokensMissingTerm() const { return "eventTokensMissing"; }
-  // The same for who wants a decoration.
+  // The same for a decoration.
   virtual const char* DecorationTokensTerm() const {
     return MissionCtr ? "decorationNoTokensHint" : TokensMissingTerm();
   }
@@ -135,10 +135,7 @@ class SpecialEventBase : public Component {
 
  protected:
   // ---- the run's tokens, multiplied for a video
-  static constexpr int kDoublingFirst = 999;  // among what the results offer
-  int MultiplyTokens();                       // saves; what the run has brought then, or 0 if done
-  // The offer says what came of it; without a page, the bar for videos does.
-  static void ShowMultiplied(UIMissionViewOfferPage* page, const std::string& text);
+  int MultiplyTokens();  // saves; what the run has brought then, or 0 if done
 
   void ShowEffects(bool ofZoo, bool ofRun);
   void MakePool(SceneObject* original, int count = 0);  // for ModifyPools

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Trails an animal of the herd, a lantern or a ghost: who lands on the animal gets its tokens.
+// A lantern or a ghost that trails an animal of the herd: landing on the animal brings its tokens.
 class SpecialEventFollower : public DecorativeFollower {
   COMPONENT(SpecialEventFollower, DecorativeFollower)
  public:

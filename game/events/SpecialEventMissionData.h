@@ -70,8 +70,9 @@ class SpecialEventMissionData : public SpecialEventMissionTypeData {
 
  private:
   int GetLassoTargetValue() const;
-  int cruises_ = 0;  // whose income belongs to the target
   void SetProgress(int value);
+
+  int cruises_ = 0;  // their income belongs to the target
 
   CloudInt currentMissionValue, targetMissionValue;  // the second is set when it is done
   CloudBool isFinish, isGetReward;

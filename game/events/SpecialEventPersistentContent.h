@@ -6,12 +6,13 @@
 
 namespace game {
 
-// Which rewards of events the player has: "specialEventReward_" and an animal's id, or what the
-// event calls it.
+// Which rewards of events the player has.
 class SpecialEventPersistentContent {
  public:
   // The regular airship's cannon wears a statue.
   static constexpr const char* rewardKey_1YrAnniversary = "specialEventReward_1YrAnniversary";
+
+  static std::string KeyOf(const std::string& id) { return "specialEventReward_" + id; }
 
   bool IsRewardUnlocked(const std::string& key);
   void UnlockReward(const std::string& key, bool isNowSave);

@@ -10,8 +10,8 @@ namespace game {
 
 class GoodsPicture;
 
-// Tells how the event goes. Who has never seen one also learns that there is one, and is led to its
-// window.
+// Tells how the event goes. At a player's first event it also has a button that leads to the
+// event's window.
 class SpecialEventWelcome : public Component {
   COMPONENT(SpecialEventWelcome, Component)
  public:

@@ -13,7 +13,6 @@
 #include "game/core/economy/CoinEffectsManager.h"
 #include "game/course/LevelSpawner.h"
 #include "game/events/Cracker.h"
-#include "game/missions/OfferBarProposal.h"
 #include "game/missions/UIMissionViewOfferPage.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/run/GM.h"
@@ -91,30 +90,36 @@ bool SpecialEvent_CNY::CanSpawnAnimalOverride() {
 }
 
 AnimalVariantMetaBase* SpecialEvent_CNY::AnimalSpawnOverride() {
-  constexpr int kLeastAfterNian = 30;  // animals until a dragon
   const bool maySpawn = CanSpawnAnimalOverride();
-  const auto animals = AnimalManager::Instance();
   const float z = Player::Instance()->transform()->position().z;
-  if (z > dragonSpawnMinimumDistance) {
-    if (dragonSpawnCounter > 0) {
-      --dragonSpawnCounter;
-    } else if (maySpawn) {
-      dragonSpawnCounter = Random::Range(dragonSpawnMinimumCount, dragonSpawnMaximumCount);
-      AnimalMeta* kind = animals->GetAnimalMeta(GenusName::dragon);
-      if (const auto variants = kind ? kind->GetVariants() : std::vector<AnimalVariantMeta*>();
-          !variants.empty()) {
-        Report("newYearAnimalCame", CNYActivityAnalyticConstants::DRAGON);
-        return Random::Pick(variants);
-      }
-    }
-  }
-  if (z <= iNianSpawnMinDistance || iNianSpawnGameCount < iRandomGameCountSpawnNian || !maySpawn)
+  if (AnimalVariantMetaBase* dragon = NextDragon(z, maySpawn)) return dragon;
+  const bool isDue =
+      z > iNianSpawnMinDistance && iNianSpawnGameCount >= iRandomGameCountSpawnNian && maySpawn;
+  return isDue ? NextNian() : nullptr;
+}
+
+AnimalVariantMetaBase* SpecialEvent_CNY::NextDragon(float z, bool maySpawn) {
+  if (z <= dragonSpawnMinimumDistance) return nullptr;
+  if (dragonSpawnCounter > 0) {
+    --dragonSpawnCounter;
     return nullptr;
+  }
+  if (!maySpawn) return nullptr;
+  dragonSpawnCounter = Random::Range(dragonSpawnMinimumCount, dragonSpawnMaximumCount);
+  const AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(GenusName::dragon);
+  if (!kind) return nullptr;
+  Report("newYearAnimalCame", CNYActivityAnalyticConstants::DRAGON);
+  const std::vector<AnimalVariantMeta*> variants = kind->GetVariants();
+  return Random::Pick(variants);
+}
+
+AnimalVariantMetaBase* SpecialEvent_CNY::NextNian() {
+  constexpr int kLeastAfterNian = 30;  // animals until a dragon
   iNianSpawnGameCount = 0;
   iRandomGameCountSpawnNian = Random::Range(iNianSpawnGameCountMin, iNianSpawnGameCountMax);
   dragonSpawnCounter = std::max(dragonSpawnCounter, kLeastAfterNian);
   Report("newYearAnimalCame", CNYActivityAnalyticConstants::NIAN);
-  return animals->GetAnimalVariant("nian0");
+  return AnimalManager::Instance()->GetAnimalVariant("nian0");
 }
 
 void SpecialEvent_CNY::OnSpawnAnimal(Animal* animal) {
@@ -179,7 +184,7 @@ static void OfferDoubleTokens(UIMissionViewOfferPage* page) {
 std::vector<OfferBarProposal> SpecialEvent_CNY::GetOfferBarProposals() {
   if (!AdManager::Instance()->IsReady() || !IsDisplayDoubleToken()) return {};
   return {{.offerText = Localisation::Term("CNYDoubleTokenDesc"),
-           .priority = kDoublingFirst,
+           .priority = OfferBarProposal::kBeforeAll,
            .type = OfferBarType::custom,
            .buttonIcon = doubleTokensIcon.Get(),
            .OfferBarAction = OfferDoubleTokens}};
@@ -187,7 +192,7 @@ std::vector<OfferBarProposal> SpecialEvent_CNY::GetOfferBarProposals() {
 void SpecialEvent_CNY::RewardVideoDoubleTokens(UIMissionViewOfferPage* page) {
   Report("newYearVideoPaid");
   if (const int total = MultiplyTokens(); total > 0)
-    ShowMultiplied(page, FormatTerm("CNYDoubleTokenAdSuccess", {total}));
+    UIMissionViewOfferPage::ShowMultiplied(page, FormatTerm("CNYDoubleTokenAdSuccess", {total}));
 }
 
 }  // namespace game

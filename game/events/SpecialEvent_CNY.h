@@ -48,6 +48,8 @@ class SpecialEvent_CNY : public SpecialEventBase {
  private:
   void BeginRun();
   bool CanSpawnAnimalOverride();
+  AnimalVariantMetaBase* NextDragon(float z, bool maySpawn);  // null: none yet
+  AnimalVariantMetaBase* NextNian();
   Routine EarnLater(int tokens);
 
   LazySprite doubleTokensIcon;

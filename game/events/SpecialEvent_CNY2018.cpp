@@ -9,7 +9,8 @@ FIELDS(SpecialEvent_CNY2018, lanterns)
 
 void SpecialEvent_CNY2018::ModifyPools(PoolOperation operation) {
   SpecialEvent_Countdown::ModifyPools(operation);
-  if (operation == PoolOperation::Create) MakePool(lanterns.follower.get(), 20);
+  if (operation == PoolOperation::Create)
+    MakePool(lanterns.follower.get(), EventFollowers::kPooled);
 }
 void SpecialEvent_CNY2018::OnSpawnAnimal(Animal* animal) { lanterns.MaybeJoin(animal); }
 

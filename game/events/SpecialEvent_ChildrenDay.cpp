@@ -29,7 +29,13 @@ std::string SpecialEvent_ChildrenDay::WrongDay(const SpecialEvent_ChildrenDay& e
 // ---- a present
 
 bool ChildrenDayDateInfo::IsUnLocked() const { return SecondsSince(date) >= 0; }
-bool ChildrenDayDateInfo::IsExpired() const { return SecondsSince(date) >= 86400; }
+bool ChildrenDayDateInfo::IsExpired() const {
+  constexpr int kSecondsOfDay = 86400;
+  return SecondsSince(date) >= kSecondsOfDay;
+}
+std::string ChildrenDayDateInfo::Key() const {
+  return SpecialEventPersistentContent::KeyOf(rewardId + "_" + date);
+}
 bool ChildrenDayDateInfo::IsAcquired() const {
   return SpecialEventManager::Instance()->persistentContent.IsRewardUnlocked(Key());
 }

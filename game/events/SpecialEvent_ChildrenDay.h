@@ -17,7 +17,7 @@ class ChildrenDayDateInfo {
   std::string rewardId, date;
 
  private:
-  std::string Key() const { return "specialEventReward_" + rewardId + "_" + date; }
+  std::string Key() const;
 };
 RECORD(ChildrenDayDateInfo, rewardId, date)
 

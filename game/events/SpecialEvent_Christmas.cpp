@@ -6,7 +6,7 @@
 #include "game/core/FormatText.h"
 #include "game/core/online/OnlineParameter.h"
 #include "game/customisation/HatManager.h"
-#include "game/missions/OfferBarProposal.h"
+#include "game/missions/UIMissionViewOfferPage.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
 
@@ -49,7 +49,7 @@ std::vector<OfferBarProposal> SpecialEvent_Christmas::GetOfferBarProposals() {
     if (tokensCollectedThisGame + TokenCount() >= next->cost) text = "XmasDoublePresentRewardDesc";
   }
   return {{.offerText = Localisation::Term(text),
-           .priority = kDoublingFirst,
+           .priority = OfferBarProposal::kBeforeAll,
            .type = OfferBarType::custom,
            .buttonIcon = doublePresentsIcon.Get(),
            .OfferBarAction = WantVideo}};
@@ -58,7 +58,7 @@ std::vector<OfferBarProposal> SpecialEvent_Christmas::GetOfferBarProposals() {
 void SpecialEvent_Christmas::RewardVideoDoubleTokens(UIMissionViewOfferPage* page) {
   Report("winterVideoPaid");
   if (MultiplyTokens() <= 0) return;
-  ShowMultiplied(page, Localisation::Term("XmasDoublePresentAdSuccess"));
+  UIMissionViewOfferPage::ShowMultiplied(page, Localisation::Term("XmasDoublePresentAdSuccess"));
   const auto screens = UIController::Instance();
   StartRoutine(EndGameCoroutine(screens->hatRoot, screens->hatRewardRoot));
 }

@@ -6,7 +6,7 @@
 #include "game/airships/DecorationData.h"
 #include "game/core/FormatText.h"
 #include "game/events/SpecialEventManager.h"
-#include "game/missions/OfferBarProposal.h"
+#include "game/missions/UIMissionViewOfferPage.h"
 
 namespace game {
 
@@ -37,7 +37,8 @@ std::vector<OfferBarProposal> SpecialEvent_Christmas2::GetOfferBarProposals() {
 }
 void SpecialEvent_Christmas2::RewardVideoDoubleTokens(UIMissionViewOfferPage* page) {
   Report("winterVideoPaid");
-  if (MultiplyTokens() > 0) ShowMultiplied(page, Localisation::Term("CNYAlreadyHas"));
+  if (MultiplyTokens() > 0)
+    UIMissionViewOfferPage::ShowMultiplied(page, Localisation::Term("CNYAlreadyHas"));
 }
 
 }  // namespace game

@@ -10,7 +10,7 @@ void SpecialEvent_Halloween2::Initialise() {
 }
 void SpecialEvent_Halloween2::ModifyPools(PoolOperation operation) {
   SpecialEvent_Halloween::ModifyPools(operation);
-  if (operation == PoolOperation::Create) MakePool(ghosts.follower.get(), 20);
+  if (operation == PoolOperation::Create) MakePool(ghosts.follower.get(), EventFollowers::kPooled);
 }
 void SpecialEvent_Halloween2::OnSpawnAnimal(Animal* animal) {
   if (!AllRewardsOwned()) ghosts.MaybeJoin(animal);

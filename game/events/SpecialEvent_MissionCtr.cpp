@@ -115,17 +115,17 @@ const SpecialEventMissionRewardData* SpecialEvent_MissionCtr::GetRewardData(
 void SpecialEvent_MissionCtr::Init() {
   const std::string ownYear =
       std::exchange(year, SpecialEventManager::Instance()->specialEventData.Season(year));
+  const bool hasComeBack = year != ownYear;  // in a later year
   ReadTables(KaltoLocalization::IsChinaChannel());
   for (const auto& day : missionConfigDatas)
     for (const auto& mission : day.missionDatas) mission->Init();
   const std::string key =
       ToString(SpecialEventManager::Instance()->GetCurrentEventType()) + "_Mission_Current_Day";
   // Each season has its own, or one that a fast clock brought would hold up the present one.
-  nextDay_ =
-      std::make_unique<CloudString>(ownYear == year ? key : key + year,
-                                    CloudString(key, PersistenceType::HighestAndLatest).Value(),
-                                    PersistenceType::HighestAndLatest);
-  TakeOverDays(ownYear == year ? "" : ownYear);
+  nextDay_ = std::make_unique<CloudString>(
+      hasComeBack ? key + year : key, CloudString(key, PersistenceType::HighestAndLatest).Value(),
+      PersistenceType::HighestAndLatest);
+  TakeOverDays(hasComeBack ? ownYear : "");
   StartRoutine(UpdateData());
 }
 

@@ -16,7 +16,7 @@ struct SpecialEventDailyMissionData {
 };
 
 // The daily missions of an event. A day opens when the game runs after 4 in the morning of the
-// player's clock: who stays away for a while goes on where he was.
+// player's clock, so none is lost to a player who stays away.
 class SpecialEvent_MissionCtr : public Component {
   COMPONENT(SpecialEvent_MissionCtr, Component)
  public:

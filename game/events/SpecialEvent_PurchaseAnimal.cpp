@@ -16,8 +16,6 @@ namespace game {
 
 FIELDS(SpecialEvent_PurchaseAnimal)
 
-static std::string RewardKey(const std::string& animal) { return "specialEventReward_" + animal; }
-
 bool SpecialEvent_PurchaseAnimal::ShowGoods(Goods& goods) {
   if (!AnimalManager::Instance()->GetAnimalVariant(reward.animalId)) {
     Log::Error("Animal Variant of id '{0}' not found", reward.animalId);
@@ -31,7 +29,7 @@ bool SpecialEvent_PurchaseAnimal::ShowGoods(Goods& goods) {
 bool SpecialEvent_PurchaseAnimal::IsPurchased() const {
   return ZooManager::Instance()->HasAnimalById(reward.animalId) ||
          SpecialEventManager::Instance()->persistentContent.IsRewardUnlocked(
-             RewardKey(reward.animalId));
+             SpecialEventPersistentContent::KeyOf(reward.animalId));
 }
 bool SpecialEvent_PurchaseAnimal::IsLocked() const {
   return !reward.baseAnimal.empty() && AnimalManager::Instance()->IsAnimalLocked(reward.baseAnimal);
@@ -42,7 +40,8 @@ void SpecialEvent_PurchaseAnimal::TellWhyLocked() {
 
 void SpecialEvent_PurchaseAnimal::Give() {
   const auto events = SpecialEventManager::Instance();
-  events->persistentContent.UnlockReward(RewardKey(reward.animalId), true);
+  events->persistentContent.UnlockReward(SpecialEventPersistentContent::KeyOf(reward.animalId),
+                                         true);
   EconomyManager::Instance()->PurchaseAnimal(reward.animalId, true);
   events->AnalyticPurchase("Animal_" + reward.animalId);
   events->HideMenuUI();

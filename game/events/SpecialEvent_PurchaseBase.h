@@ -17,7 +17,7 @@ class SpecialEvent_PurchaseBase : public Component {
 
   void OnMenuUIShow() { UpdatePurchaseButtons(); }
   // Among its neighbours: the animals of the birthday of 2021 and what can be bought come first,
-  // what the player has last. So of those that can be bought the last one of the event's list leads.
+  // what the player has last. So the last of the event's list that can be bought leads.
   virtual void Sort();
   void UIResponse_Purchase();  // its button was tapped
 

@@ -107,7 +107,8 @@ void SpecialEvent_Winter::SetupLights(bool enteringGame) {
 bool SpecialEvent_Winter::CheckIfShouldEnableSleigh(float z, float chance) {
   if (z - sleighLastDistance > maximumSleighDistance) return true;
   if (Random::Value() <= sleighChanceMultiplier * chance) return true;
-  sleighChanceMultiplier += (z / 3000 + 1) * sleighChanceMultiplierIncrease;
+  constexpr float kTwiceAsFast = 3000;  // metres
+  sleighChanceMultiplier += (z / kTwiceAsFast + 1) * sleighChanceMultiplierIncrease;
   return false;
 }
 void SpecialEvent_Winter::ResetIfShouldEnableSleigh(float z) {

@@ -7,8 +7,7 @@ class AnimalFollower;
 class EffectsEvent;
 
 // What the Christmas events share: a winter world, where some animals draw sleighs full of
-// presents. Who tames such an animal gets the presents; it stays with the herd. Usual runs are as
-// always.
+// presents. Taming such an animal brings the presents, not the animal.
 class SpecialEvent_Winter : public SpecialEventBaseWithZoneDef {
   COMPONENT(SpecialEvent_Winter, SpecialEventBaseWithZoneDef)
  public:

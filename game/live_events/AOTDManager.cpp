@@ -40,7 +40,7 @@ int AOTDManager::GetCatchedAnimalCount() const {
       [](const auto& variant) { return ZooManager::Instance()->HasAnimal(variant.get()); }));
 }
 
-// ---- who it is
+// ---- which animal it is
 
 void AOTDManager::OnZooTransition() {
   if (!activeAOTDAnimalMeta) OnTimeElapsed();

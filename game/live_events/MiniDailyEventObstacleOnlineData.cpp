@@ -33,10 +33,11 @@ MiniDailyEventObstacleOnlineData MiniDailyEventObstacleOnlineData::Create(const 
     item.max = KaltoNumbersUtils::ToInt(textOf("max"), item.max);
     item.priority = KaltoNumbersUtils::ToFloat(textOf("priority"), item.priority);
     for (const std::string& name : Block::ListOf(textOf("map"))) {
-      const Area world = Block::AreaOf(name);
-      if (name == "all") item.area.clear();
-      if (name == "all") break;
-      if (world != Area::None) item.area.push_back(world);
+      if (name == "all") {
+        item.area.clear();
+        break;
+      }
+      if (const Area world = Block::AreaOf(name); world != Area::None) item.area.push_back(world);
     }
   }
   return data;

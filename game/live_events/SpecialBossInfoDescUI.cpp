@@ -23,8 +23,8 @@ HANDLERS(SpecialBossInfoDescUI, OnLeftClick, OnRightClick, OnBackClick, OnPlayCl
          OnPurchaseClick, OnDescClick)
 
 void SpecialBossInfoDescUI::OnCreate() {
-  specialBossMainNaviUI->OnNaviSelectDelegate = [this](const SpecialBossManager::RewardPage& page) {
-    RefreshRewards(page);
+  specialBossMainNaviUI->OnNaviSelectDelegate = [this](size_t page) {
+    RefreshRewards(SpecialBossManager::Instance()->GetRewardGropuDatas()[page]);
   };
   countDownUI->OnCountDownUpdate.Add(this, [this] { RefreshStateInfo(); });
   KaltoEventManager::Instance()->Register(KaltoEventKey::REFRESH_SPECIAL_BOSS_PLAY_TIMES, this,

@@ -20,8 +20,8 @@ FIELDS(SpecialBossMainDescUI, bossInfoObj, playObj, playDisableObj, bossAnimalNa
 HANDLERS(SpecialBossMainDescUI, OnBackClick, OnPlayClick, OnDescClick, OnExchangeClick)
 
 void SpecialBossMainDescUI::OnCreate() {
-  specialBossMainNaviUI->OnNaviSelectDelegate = [this](const SpecialBossManager::BossPage& page) {
-    RefreshPage(page);
+  specialBossMainNaviUI->OnNaviSelectDelegate = [this](size_t page) {
+    RefreshPage(SpecialBossManager::Instance()->GetSpecialBossGroupDatas()[page]);
   };
   KaltoEventManager::Instance()->Register(KaltoEventKey::REFRESH_SPECIAL_BOSS_PLAY_TIMES, this,
                                           &SpecialBossMainDescUI::RefreshPlayTimes);

@@ -275,7 +275,6 @@ bool SpecialBossManager::IsActiveEndDoublePresent() const {
 
 std::optional<OfferBarProposal> SpecialBossManager::OfferBarDoubleTokens() {
   if (!IsActiveEndDoublePresent() || multiplied_ || !KaltoNxoAds::VideoIsReady()) return {};
-  constexpr int kFirst = 999;
   Report("bossPresentsVideoOffered", GetActiveAnimalId());
   const std::string text = Localisation::Term("AnniversaryDoubleReward");
   const SpriteRef video = UIController::Instance()->watchAdIcon;
@@ -284,7 +283,8 @@ std::optional<OfferBarProposal> SpecialBossManager::OfferBarDoubleTokens() {
   };
   if (AdManager::Instance()->DisplayDoublePresentBar(text, video, presentIcon.Get(), action))
     return {};
-  return OfferBarProposal{text, kFirst, OfferBarType::custom, nullptr, video, action};
+  return OfferBarProposal{text,  OfferBarProposal::kBeforeAll, OfferBarType::custom, nullptr, video,
+                          action};
 }
 void SpecialBossManager::HandleOfferBarDoubleTokens(UIMissionViewOfferPage* offerPage) {
   Report("bossPresentsVideoAsked", GetActiveAnimalId());
@@ -294,15 +294,8 @@ void SpecialBossManager::HandleOfferBarDoubleTokens(UIMissionViewOfferPage* offe
 void SpecialBossManager::RewardVideoDoubleTokens(UIMissionViewOfferPage* offerPage) {
   if (multiplied_) return;
   multiplied_ = true;
-  const auto ads = AdManager::Instance();
-  const std::string done = Localisation::Term("CNYAlreadyHas");
-  if (!offerPage) {
-    ads->DoubleCallBack(done);
-  } else {
-    if (offerPage->actionButton) offerPage->actionButton->object()->SetActive(false);
-    if (offerPage->normalText) offerPage->normalText->SetText(done);
-  }
-  const int times = ads->advertLogicData.GetPresentsTimes();
+  UIMissionViewOfferPage::ShowMultiplied(offerPage, Localisation::Term("CNYAlreadyHas"));
+  const int times = AdManager::Instance()->advertLogicData.GetPresentsTimes();
   localData.presentCollected += (times - 1) * presentCollectedThisGame;
   Cloud::Provider().Storage.Save();
   Report("bossPresentsVideoWatched", GetActiveAnimalId());

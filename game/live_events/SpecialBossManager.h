@@ -24,12 +24,12 @@ struct BossMission;
 struct Mission;
 struct SpecialBossVipTimesConfig;
 
-// The boss challenge: a few runs a day to a boss in its own world. Who has its animal already wins
-// presents by taming it, to be exchanged for rewards; who has not gets the animal.
+// The boss challenge: a few runs a day to a boss in its own world. Taming it brings its animal, and
+// from the second time on presents, to be exchanged for rewards.
 //
 //   SpecialBossManager.cpp           which bosses there are, the plays of the day, presents
-//   SpecialBossMissionController     what a run asks: which world, which animal, who may be tamed
-//   SpecialBossUIController          windows, the counter in the run, the bars after it
+//   SpecialBossMissionController     what a run asks: which world, which animal, which boss brings
+//   presents SpecialBossUIController          windows, the counter in the run, the bars after it
 //   SpecialBossNotifyController      offers the boss's animal once the player is back in the zoo
 class SpecialBossManager : public Singleton<SpecialBossManager> {
   COMPONENT(SpecialBossManager, Singleton<SpecialBossManager>)

@@ -10,6 +10,8 @@ HANDLERS(SpecialBossNaviBaseUI, OnLeftClick, OnRightClick)
 void SpecialBossNaviBaseUI::RefreshView() {
   leftNavigationBtn->SetActive(selectIndex > 0);
   rightNavigationBtn->SetActive(selectIndex < SelectMax);
+  if (OnNaviSelectDelegate && SelectMax >= 0)
+    OnNaviSelectDelegate(static_cast<size_t>(selectIndex));
 }
 void SpecialBossNaviBaseUI::OnLeftClick() {
   selectIndex = std::max(0, selectIndex - 1);

@@ -12,8 +12,9 @@ class SpecialBossNaviBaseUI : public Component {
  public:
   virtual void Initialise() {}
   virtual void RefreshView();
-  virtual void OnLeftClick();
-  virtual void OnRightClick();
+  void OnLeftClick();
+  void OnRightClick();
+  std::function<void(size_t page)> OnNaviSelectDelegate;  // shows it
 
  protected:
   void OnCreate() override { Initialise(); }

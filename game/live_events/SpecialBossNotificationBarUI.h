@@ -4,7 +4,7 @@
 
 namespace game {
 
-// After a boss's run: offers its animal to who hasn't tamed it.
+// After a boss's run: offers its animal to a player who hasn't tamed it.
 class SpecialBossNotificationBarUI : public Component {
   COMPONENT(SpecialBossNotificationBarUI, Component)
  public:

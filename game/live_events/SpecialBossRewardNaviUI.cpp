@@ -1,17 +1,13 @@
 #include "game/live_events/SpecialBossRewardNaviUI.h"
 
+#include "game/live_events/SpecialBossManager.h"
+
 namespace game {
 
 FIELDS(SpecialBossRewardNaviUI)
 
 void SpecialBossRewardNaviUI::Initialise() {
-  groupData = SpecialBossManager::Instance()->GetRewardGropuDatas();
-  SelectMax = static_cast<int>(groupData.size()) - 1;
-}
-void SpecialBossRewardNaviUI::RefreshView() {
-  SpecialBossNaviBaseUI::RefreshView();
-  if (OnNaviSelectDelegate && !groupData.empty())
-    OnNaviSelectDelegate(groupData[static_cast<size_t>(selectIndex)]);
+  SelectMax = static_cast<int>(SpecialBossManager::Instance()->GetRewardGropuDatas().size()) - 1;
 }
 
 }  // namespace game

@@ -9,9 +9,9 @@ namespace game {
 struct BossMission {
   std::string missionName;       // for designers
   std::string startingAnimalId;  // the variant on which the run begins
-  Mission mission;               // of the id 10000 + its place in the list
-  Area area = Area::None;        // the world of the run
-  int levelID = 0;               // and which of that world's boss levels
+  Mission mission;
+  Area area = Area::None;  // the world of the run
+  int levelID = 0;         // and which of that world's boss levels
 };
 RECORD(BossMission, missionName, startingAnimalId, mission, area, levelID)
 

@@ -166,22 +166,15 @@ MissionAvailability::Answer MissionAvailability::Ask(Area areaReq) const {
 }
 
 bool Mission::CheckAvailabilities(bool* isComplete) const {
-  bool done = true;
-  bool available = true;
+  using enum MissionAvailability::Answer;
+  auto answer = yes;
   if (!npsManager::IsActive() &&
-      !ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController()) {
-    available = done = false;
-  } else {
-    for (const MissionAvailability& availability : availabilities) {
-      const auto answer = availability.Ask(areaReq);
-      if (answer == MissionAvailability::Answer::yes) continue;
-      available = false;
-      done = answer == MissionAvailability::Answer::done;
-      break;
-    }
-  }
-  if (isComplete) *isComplete = done;
-  return available;
+      !ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController())
+    answer = no;
+  for (size_t i = 0; i < availabilities.size() && answer == yes; ++i)
+    answer = availabilities[i].Ask(areaReq);
+  if (isComplete) *isComplete = answer != no;
+  return answer == yes;
 }
 
 }  // namespace game

@@ -26,6 +26,10 @@ NAMED_ENUM(MissionAvailabilityType, animalTamedCountGreaterThan, animalTamedCoun
            breedTamed, breedNotTamed, genusUpgradeGreaterThan, BestDistanceGreaterThan,
            genusAvailable, numberOfGenusAvailableGreaterThan)
 
+// The cells of a mission file's row that fill the conditions of its structure: see MissionBuilder.
+// Not in the file itself is `firstMetre`: from there on the animal in `a` runs.
+NAMED_ENUM(MissionCell, none, target = 2, a = 5, b, c, firstMetre)
+
 // A condition that progress must meet.
 struct MissionModifier {
   MissionModifierType type{};
@@ -34,10 +38,12 @@ struct MissionModifier {
   // Metres or seconds. withoutJumping remembers here where the last jump was.
   float availableFloat = 0;
   std::vector<Ref<AnimalVariantMetaBase>> animalVariantsMeta;  // those of the ids
+  MissionCell animalCell{}, obstacleCell{}, amountCell{};
 
   MissionModifier Clone() const { return *this; }
 };
-RECORD(MissionModifier, type, animalVariantsIds, obstacleType, availableFloat)
+RECORD(MissionModifier, type, animalVariantsIds, obstacleType, availableFloat, animalCell,
+       obstacleCell, amountCell)
 
 // What must be true for a mission to be offered.
 struct MissionAvailability {
@@ -47,14 +53,17 @@ struct MissionAvailability {
   std::string animalVariantId;
   float availableFloat = 0;
   Ref<AnimalVariantMetaBase> animalVariantMeta;  // that of the id
+  MissionCell animalCell{}, amountCell{};
 
   MissionAvailability Clone() const { return *this; }
   Answer Ask(Area areaReq) const;
 };
-RECORD(MissionAvailability, type, animalVariantId, availableFloat)
+RECORD(MissionAvailability, type, animalVariantId, availableFloat, animalCell, amountCell)
 
 // Something to do in runs, for coins. A copy is a mission of its own; only animals are shared.
 struct Mission {
+  static constexpr int kFirstBossId = 10000;  // BossMissionManager::bossMissions follow in order
+
   int missionStructure = 0;  // which of the builder's it was made from
   MissionTask task{};
   float taskTarget = 0;
@@ -62,7 +71,7 @@ struct Mission {
   MissionResetCondition resetCondition{};
   float progress = 0;
   MissionStatus status{};
-  int id = 0;          // above 9999: against a boss, BossMissionManager::bossMissions[id - 10000]
+  int id = 0;
   int difficulty = 0;  // 0 to 2
   std::string localizationStructureTerm;
   std::vector<std::string> localizationInsertTerms;  // terms, or what stands behind "[int]"
@@ -73,7 +82,7 @@ struct Mission {
 
   std::shared_ptr<Mission> Clone() const { return std::make_shared<Mission>(*this); }
   void FindAnimals();  // those that the ids name
-  bool isBossMission() const { return id > 9999; }
+  bool isBossMission() const { return id >= kFirstBossId; }
   std::string localizedDesc() const;
   std::string localizedDescToGo() const;
   SpriteRef difficultyIcon() const;

@@ -9,7 +9,7 @@
 #include "game/core/ConfigTable.h"
 #include "game/core/FormatText.h"
 #include "game/run/kinds/AnimalManager.h"
-#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalTables.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 
 namespace game {
@@ -59,168 +59,48 @@ T NumberIn(const std::string& cell) {
   return number;
 }
 
-std::string Literal(const TextValue& value) { return "[int]" + value.text; }
-std::string WholeLiteral(float value) { return Literal(std::ceil(value)); }
-
-// Fills the blanks of a structure with the last cells of a row.
+// Fills the blanks of a structure with the cells of a row.
 struct RowFiller {
   Mission& mission;
-  const std::vector<std::string>& cells;
+  const std::vector<std::string>& cells;  // one for each MissionCell
 
-  MissionModifier& M(size_t i) const { return mission.modifiers.at(i); }
-  MissionAvailability& A(size_t i) const { return mission.availabilities.at(i); }
-  const std::string& Animal(size_t cell) const {
-    if (cells[cell].empty())  // a, b and c are the last columns
-      throw std::runtime_error(std::string("needs an animal in the column ") + "abc"[cell - 5]);
-    if (!AnimalManager::Instance()->GetAnimalVariant(cells[cell]))
-      throw std::runtime_error("there is no animal \"" + cells[cell] + "\"");
-    return cells[cell];
+  const std::string& In(MissionCell cell) const { return cells[static_cast<size_t>(cell)]; }
+  const std::string& Animal(MissionCell cell) const {
+    const std::string& id = In(cell);
+    if (id.empty()) throw std::runtime_error("needs an animal in the column " + ToString(cell));
+    if (!AnimalManager::Instance()->GetAnimalVariant(id))
+      throw std::runtime_error("there is no animal \"" + id + "\"");
+    return id;
   }
-  void Add(MissionModifier& to, size_t cell) const {
-    MissionBuilder::AddAnimalVariant(to, Animal(cell));
-  }
-  void Set(MissionAvailability& to, size_t cell) const {
-    MissionBuilder::AddAnimalVariant(to, Animal(cell));
-  }
-  static void Assign(MissionAvailability& to, const MissionModifier& from) {
-    MissionBuilder::AssignAnimalVariant(to, from, 0);
-  }
-  float Amount(size_t cell) const { return static_cast<float>(NumberIn<int>(cells[cell])); }
 
   void Fill() const {
-    const std::string target = Literal(mission.taskTarget),
-                      whole = WholeLiteral(mission.taskTarget),
-                      area = "area" + ToString(mission.areaReq);
-    const auto kind = [](const Ref<AnimalVariantMetaBase>& variant) -> const AnimalMeta& {
-      if (!variant) throw std::runtime_error("its animal is missing");
-      return *variant->baseAnimalMeta();
-    };
-    const auto singular = [&](const auto& v) { return kind(v).LocalizationTermSingular(); };
-    const auto plural = [&](const auto& v) { return kind(v).LocalizationTermPlural(); };
-    const auto first = [](const MissionModifier& m) {
-      return m.animalVariantsMeta.empty() ? Ref<AnimalVariantMetaBase>()
-                                          : m.animalVariantsMeta.front();
-    };
-    std::vector<std::string>& terms = mission.localizationInsertTerms;
-    const int structure = mission.missionStructure;
-    const std::string obstacles =
-        "obstacle" + cells[5] + (structure >= 34 ? "PluralGreatWall" : "Plural");
+    using enum MissionCell;
+    for (MissionModifier& m : mission.modifiers) {
+      if (m.animalCell != none) MissionBuilder::AddAnimalVariant(m, Animal(m.animalCell));
+      if (m.obstacleCell != none)
+        m.obstacleType = MissionBuilder::StringToObstacleType(In(m.obstacleCell));
+      if (m.amountCell != none) m.availableFloat += NumberIn<float>(In(m.amountCell));
+    }
+    for (MissionAvailability& a : mission.availabilities) {
+      if (a.animalCell != none) MissionBuilder::AddAnimalVariant(a, Animal(a.animalCell));
+      if (a.amountCell != none) a.availableFloat += NumberIn<float>(In(a.amountCell));
+    }
+    for (std::string& term : mission.localizationInsertTerms) term = Filled(term);
+  }
 
-    switch (structure) {
-      case 0:
-        Add(M(0), 5);
-        Assign(A(0), M(0));
-        terms = {singular(A(0).animalVariantMeta), target};
-        break;
-      case 1:
-      case 3:
-        Add(M(0), 5);
-        Assign(A(0), M(0));
-        Assign(A(1), M(0));
-        A(1).availableFloat = Amount(6);
-        terms = {plural(A(0).animalVariantMeta), target};
-        break;
-      case 2:
-        Add(M(0), 5);
-        Assign(A(0), M(0));
-        Assign(A(1), M(0));
-        terms = {singular(A(0).animalVariantMeta)};
-        break;
-      case 4:
-        Add(M(0), 5);
-        Assign(A(0), M(0));
-        terms = {plural(A(0).animalVariantMeta), target};
-        break;
-      case 5:
-      case 6:
-      case 34:
-      case 35:
-        M(0).obstacleType = MissionBuilder::StringToObstacleType(cells[5]);
-        Set(A(0), 6);
-        Set(A(1), 6);
-        A(1).availableFloat = Amount(7);
-        terms = {obstacles, target, area};
-        break;
-      case 10:
-      case 11:
-      case 36:
-      case 37:
-        M(0).obstacleType = MissionBuilder::StringToObstacleType(cells[5]);
-        terms = {obstacles, target, area};
-        break;
-      case 12:
-      case 13:
-        M(0).availableFloat = Amount(5);
-        Set(A(0), 6);
-        terms = {Literal(M(0).availableFloat), target, area};
-        break;
-      case 14:
-        M(0).availableFloat = Amount(5);
-        Add(M(1), 6);
-        Assign(A(0), M(1));
-        Set(A(1), 6);
-        A(1).availableFloat = Amount(7);
-        terms = {Literal(M(0).availableFloat), singular(A(0).animalVariantMeta)};
-        break;
-      case 15: {
-        // Offered a little before the player rides as far as the animal lives.
-        constexpr float kAhead = 300;
-        Add(M(0), 5);
-        Assign(A(0), M(0));
-        Assign(A(1), M(0));
-        const auto* variant = dynamic_cast<const AnimalVariantMeta*>(first(M(0)).get());
-        if (!variant) throw std::runtime_error("its animal is missing");
-        A(2).availableFloat = variant->minDistToSpawn - kAhead;
-        terms = {variant->LocalizationTermName(), WholeLiteral(A(2).availableFloat + kAhead), area};
-        break;
-      }
-      case 16:
-      case 17:
-        M(0).availableFloat = Amount(5);
-        if (structure == 16) A(0).availableFloat = mission.taskTarget;
-        Set(A(structure == 16 ? 1 : 0), 6);
-        terms = {whole, WholeLiteral(M(0).availableFloat), area};
-        break;
-      case 18:
-      case 19:
-        A(0).availableFloat = mission.taskTarget - 1;
-        terms = {target, area};
-        break;
-      case 20:
-        break;
-      case 21:
-      case 22:
-        Set(A(0), 5);
-        terms = {target, area};
-        break;
-      case 23:
-      case 24:
-      case 25:
-        Add(M(0), 5);
-        Assign(A(0), M(0));
-        Assign(A(1), M(0));
-        A(1).availableFloat = Amount(6);
-        terms = {target, singular(first(M(0)))};
-        break;
-      case 26:
-      case 27:
-        Add(M(0), 5);
-        Set(A(1), 6);
-        Assign(A(0), M(0));
-        if (structure == 27) {
-          Assign(A(2), M(0));
-          A(2).availableFloat = Amount(7);
-        }
-        terms = {target, plural(first(M(0)))};
-        break;
-      case 30:
-      case 31:
-      case 32:
-      case 33:
-        terms = {target};
-        break;
-      default:  // 7, 8, 9, 28, 29
-        terms = {target, area};
+  // "{kindOfA}Plural" becomes "zebraPlural".
+  std::string Filled(const std::string& term) const {
+    using enum MissionCell;
+    try {
+      return fmt::format(fmt::runtime(term), fmt::arg("a", In(a)),
+                         fmt::arg("firstMetre", In(firstMetre)),
+                         fmt::arg("kindOfA", AnimalTables::KindOf(In(a))),
+                         fmt::arg("kindOfB", AnimalTables::KindOf(In(b))),
+                         fmt::arg("target", TextValue(mission.taskTarget).text),
+                         fmt::arg("wholeTarget", TextValue(std::ceil(mission.taskTarget)).text),
+                         fmt::arg("area", ToString(mission.areaReq)));
+    } catch (const std::runtime_error&) {
+      throw std::runtime_error("its structure's \"" + term + "\" names a value that there is not");
     }
   }
 };
@@ -229,11 +109,14 @@ struct RowFiller {
 
 std::shared_ptr<Mission> MissionBuilder::CreateMissionFromStructure(
     const std::vector<std::string>& fields) const {
-  constexpr int kLastWithBlanks = 37;
-  constexpr size_t kCells = 8;
   if (fields.size() < 5) throw std::runtime_error("it has too few cells");
   std::vector<std::string> cells = fields;
-  cells.resize(std::max(cells.size(), kCells));
+  cells.resize(static_cast<size_t>(MissionCell::firstMetre) + 1);
+  const std::string& animal = cells[static_cast<size_t>(MissionCell::a)];
+  if (const auto* variant =
+          animal.empty() ? nullptr : AnimalManager::Instance()->GetAnimalVariant(animal))
+    cells.back() = fmt::format("{}", variant->minDistToSpawn);
+
   const int structure = NumberIn<int>(cells[1]);
   if (structure < 0 || structure >= static_cast<int>(structureList.size()))
     throw std::runtime_error("there is no structure " + cells[1]);
@@ -245,13 +128,7 @@ std::shared_ptr<Mission> MissionBuilder::CreateMissionFromStructure(
   mission->areaReq = static_cast<Area>(NumberIn<int>(cells[4]));
   mission->localizationStructureTerm = "missionStructure" + std::to_string(structure);
   if (mission->isBossMission()) throw std::runtime_error("ids from 10000 on are those of bosses");
-  if (structure > kLastWithBlanks) return mission;
-  try {
-    RowFiller{*mission, cells}.Fill();
-  } catch (const std::out_of_range&) {
-    throw std::runtime_error("structure " + cells[1] +
-                             " lacks a condition that its rows fill: see FORMAT.md");
-  }
+  RowFiller{*mission, cells}.Fill();
   return mission;
 }
 

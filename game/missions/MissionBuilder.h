@@ -8,8 +8,8 @@
 
 namespace game {
 
-// What missions of one kind have in common. The rows of the mission files fill the blanks, which
-// differ from structure to structure: see assets/missions/FORMAT.md.
+// What missions of one kind have in common. It names the cells of a mission file's row that fill
+// its blanks: see assets/missions/FORMAT.md.
 struct MissionStructure {
   std::string textStructure;  // for designers
   Mission missionTemplate;

@@ -1,4 +1,4 @@
-// What the data check looks for in missions: each can be done by whoever it is offered to.
+// What the data check looks for in missions: players can do each one when it is offered.
 #include <algorithm>
 #include <set>
 
@@ -31,6 +31,7 @@ namespace {
 struct Rider {
   const AnimalMeta* kind = nullptr;
   size_t level = 0;
+  const Animal* animal = nullptr;  // as it runs
 
   float Sum(UpgradeKeys key) const {
     float sum = 0;
@@ -49,6 +50,10 @@ Rider RiderOf(const Mission& mission) {
       rider = {offer.animalVariantMeta->baseAnimalMeta().get(),
                asksLevel ? static_cast<size_t>(std::max(0.0f, offer.availableFloat + 1)) : 0};
   }
+  if (rider.kind)
+    if (const SceneObject* runner = Templates::Load(
+            WithoutEnding(rider.kind->animalVariantsMeta.front()->bundleAnimalPrefabPath())))
+      rider.animal = runner->Get<Animal>().get();
   return rider;
 }
 
@@ -105,9 +110,9 @@ std::string WrongWorld(const Mission& mission) {
   return "";
 }
 
-// In a few words why nobody can do it; empty: all is well.
-std::string Lacks(const Mission& mission) {
-  if (const std::string wrong = WrongWorld(mission); !wrong.empty()) return wrong;
+// ---- in a few words why nobody can do a mission; empty: all is well
+
+std::string AmountLacks(const Mission& mission) {
   const bool inOneRun = mission.resetCondition != MissionResetCondition::never;
   const float most =  // in a week of rides, or in a very good one
       mission.task == MissionTask::timePassed          ? 12  // then any animal throws its rider
@@ -117,45 +122,52 @@ std::string Lacks(const Mission& mission) {
     return fmt::format("it should ask for 1 to {}", most);
   if (mission.difficulty < 0 || mission.difficulty > 2)
     return fmt::format("its difficulty is {}, and only 0 to 2 are offered", mission.difficulty);
+  return "";
+}
+
+std::string SkinLacks(const Rider& rider, const std::string& id) {
+  const AnimalVariantMeta* skin = rider.kind ? rider.kind->GetVariant(id) : nullptr;
+  if (!skin) return "";
+  if (rider.Sum(UpgradeKeys::additionalRareSkins) < static_cast<float>(skin->upgradeLevelRequired))
+    return fmt::format("{} doesn't run before its home has more levels than {}", id, rider.level);
+  if (skin->minDistToSpawn < static_cast<float>(rider.kind->spawnDistanceForString))
+    return fmt::format("its kind runs from {} m on; let the minDistToSpawn of {} say so",
+                       rider.kind->spawnDistanceForString, id);
+  return "";
+}
+
+std::string ObstacleLacks(const Mission& mission, const MissionModifier& asks, const Rider& rider) {
+  constexpr int kAny = 99;
+  const bool smashes = asks.type == MissionModifierType::smashedObstacleIs && rider.animal;
+  const int strength =
+      smashes ? StrengthOf(*rider.animal) + static_cast<int>(rider.Sum(UpgradeKeys::smashStrength))
+              : kAny;
+  for (const Obstacle* obstacle : FirstObstacles(mission.areaReq, rider.kind))
+    if ((asks.obstacleType == ObstacleType::AnyObstacle ||
+         asks.obstacleType == obstacle->obstacleType) &&
+        obstacle->smashStrength < strength)
+      return "";
+  return fmt::format("no {} {} at the world's beginning", ToString(asks.obstacleType),
+                     smashes ? "that the animal can smash stands" : "stands");
+}
+
+std::string Lacks(const Mission& mission) {
+  if (const std::string wrong = WrongWorld(mission); !wrong.empty()) return wrong;
+  if (const std::string wrong = AmountLacks(mission); !wrong.empty()) return wrong;
   const Rider rider = RiderOf(mission);
-  const SceneObject* runner =
-      rider.kind ? Templates::Load(WithoutEnding(
-                       rider.kind->animalVariantsMeta.front()->bundleAnimalPrefabPath()))
-                 : nullptr;
-  const Animal* animal = runner ? runner->Get<Animal>().get() : nullptr;
-  if (mission.task == MissionTask::animalSmashed && animal && LearnsToSmash(*animal) &&
+  if (mission.task == MissionTask::animalSmashed && rider.animal && LearnsToSmash(*rider.animal) &&
       rider.Sum(UpgradeKeys::special) <= 0)
     return fmt::format(
         "a {} whose home has level {} smashes no animals: that comes with \"special\"",
         ToString(rider.kind->genusName), rider.level);
   for (const MissionModifier& asks : mission.modifiers) {
-    if (asks.type == MissionModifierType::onSpecificBreed && rider.kind)
-      for (const std::string& id : asks.animalVariantsIds) {
-        const AnimalVariantMeta* skin = rider.kind->GetVariant(id);
-        if (!skin) continue;
-        if (rider.Sum(UpgradeKeys::additionalRareSkins) <
-            static_cast<float>(skin->upgradeLevelRequired))
-          return fmt::format("{} doesn't run before its home has more levels than {}", id,
-                             rider.level);
-        if (skin->minDistToSpawn < static_cast<float>(rider.kind->spawnDistanceForString))
-          return fmt::format("its kind runs from {} m on; let the minDistToSpawn of {} say so",
-                             rider.kind->spawnDistanceForString, id);
-      }
-    if (asks.type != MissionModifierType::smashedObstacleIs &&
-        asks.type != MissionModifierType::obstacleJumpedTypeIs)
-      continue;
-    const std::vector<const Obstacle*> all = FirstObstacles(mission.areaReq, rider.kind);
-    const bool smashes = asks.type == MissionModifierType::smashedObstacleIs && animal;
-    const int strength =
-        smashes ? StrengthOf(*animal) + static_cast<int>(rider.Sum(UpgradeKeys::smashStrength))
-                : 99;
-    if (std::none_of(all.begin(), all.end(), [&](const Obstacle* obstacle) {
-          return (asks.obstacleType == ObstacleType::AnyObstacle ||
-                  asks.obstacleType == obstacle->obstacleType) &&
-                 obstacle->smashStrength < strength;
-        }))
-      return fmt::format("no {} {} at the world's beginning", ToString(asks.obstacleType),
-                         smashes ? "that the animal can smash stands" : "stands");
+    std::string wrong;
+    if (asks.type == MissionModifierType::onSpecificBreed && !asks.animalVariantsIds.empty())
+      wrong = SkinLacks(rider, asks.animalVariantsIds.front());
+    else if (asks.type == MissionModifierType::smashedObstacleIs ||
+             asks.type == MissionModifierType::obstacleJumpedTypeIs)
+      wrong = ObstacleLacks(mission, asks, rider);
+    if (!wrong.empty()) return wrong;
   }
   return "";
 }
@@ -171,8 +183,7 @@ void CheckTexts(const std::string& file, const Mission& mission) {
     Log::Error("{}: mission {} says \"{}\"; ask for two at least", file, mission.id, text);
 }
 
-// All players get the first ones, and nobody can exchange them: who never comes far must do them
-// too.
+// All players get the first ones and cannot exchange them, also those who never come far.
 void CheckFirst(const std::string& file, const Mission& mission) {
   constexpr int kMostInOneRun = 3;
   const int first = file == "missions/Combined" ? 11 : file == "missions/Regular" ? 6 : 0;

@@ -199,8 +199,7 @@ std::shared_ptr<Mission> MissionControllerBase::OnMissionReward(int slotIdx) {
   auto mission = upgrades && progress ? progress->OnReward() : nullptr;
   if (!mission) return nullptr;
   auto& done = LevelSpawner::Instance()->missionsInWorld;
-  const auto world =
-      static_cast<size_t>(upgrades->ConvertIndexToArea(upgrades->LastUnlockedAreaIdx()));
+  const auto world = static_cast<size_t>(upgrades->LastUnlockedArea());
   if (world < done.size()) ++done[world];
   ++missionCount();
   return mission;

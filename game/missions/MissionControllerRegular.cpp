@@ -97,10 +97,12 @@ float MissionControllerRegular::GetABTestMissionRequirementMultiplier() const {
 int MissionControllerRegular::MissionsSinceWorldUnlock() const {
   ZooAirshipUpgradeControllerBase* upgrades =
       ZooAirshipUpgradeManager::Instance()->GetUpgradeController(airshipOwnerType);
-  if (!upgrades) return 0;
+  return upgrades ? GetMissionsSinceAreaUnlocked(upgrades->LastUnlockedArea()) : 0;
+}
+
+int MissionControllerRegular::GetMissionsSinceAreaUnlocked(Area area) {
   const auto& done = LevelSpawner::Instance()->missionsInWorld;
-  const auto world =
-      static_cast<size_t>(upgrades->ConvertIndexToArea(upgrades->LastUnlockedAreaIdx()));
+  const auto world = static_cast<size_t>(area);
   if (world >= done.size()) return 0;
   if (done[world] < 0) Log::Error("Negative Mission Count");
   return std::max<int>(0, done[world]);
@@ -109,16 +111,25 @@ int MissionControllerRegular::MissionsSinceWorldUnlock() const {
 void MissionControllerRegular::UpdateMissionDifficulty() {
   ZooAirshipUpgradeControllerBase* upgrades = ActiveUpgrades();
   if (!upgrades) return;
-  const int world = upgrades->LastUnlockedAreaIdx();
+  Filter filter{static_cast<Area>(upgrades->LastUnlockedAreaIdx())};
+  MissionFilter_SelectDifficulty(filter, MissionsSinceWorldUnlock());
+  difficultyMin = filter.difficultyMin;
+  difficultyMax = filter.difficultyMax;
+}
+
+void MissionControllerRegular::MissionFilter_SelectDifficulty(Filter& filter, int missionsDone) {
+  // Skill grows by one with so many metres of the best ride, and with so many missions.
+  constexpr int kMetres = 700, kMissionsInFirst = 10, kMissions = 20;
+  constexpr float kForAllAnimals = 5;
   const auto& best = LevelSpawner::Instance()->bestDistances;
-  const int distance = static_cast<size_t>(world) < best.size()
-                           ? static_cast<int>(best[static_cast<size_t>(world)])
-                           : 0;
-  const int skill = distance / 700 + MissionsSinceWorldUnlock() / (world <= 1 ? 10 : 20) +
+  const auto world = static_cast<size_t>(filter.area);
+  const int distance = world < best.size() ? static_cast<int>(best[world]) : 0;
+  const int skill = distance / kMetres +
+                    missionsDone / (filter.area <= Area::Savannah ? kMissionsInFirst : kMissions) +
                     static_cast<int>(std::floor(
-                        ZooManager::Instance()->RatioOfAnimalsTamed(static_cast<Area>(world)) * 5));
-  difficultyMin = skill >= 13 ? 2 : skill >= 7 ? 1 : 0;
-  difficultyMax = skill >= 10 ? 2 : skill >= 5 ? 1 : 0;
+                        ZooManager::Instance()->RatioOfAnimalsTamed(filter.area) * kForAllAnimals));
+  filter.difficultyMin = skill >= 13 ? 2 : skill >= 7 ? 1 : 0;
+  filter.difficultyMax = skill >= 10 ? 2 : skill >= 5 ? 1 : 0;
 }
 
 int MissionControllerRegular::GetMissionArea() {
@@ -127,13 +138,13 @@ int MissionControllerRegular::GetMissionArea() {
   const int newest = upgrades->LastUnlockedAreaIdx();
   if (newest <= 0) return newest;
   const int done = MissionsSinceWorldUnlock();
-  if (done > 90) {
+  if (done > kAnyArea) {
     missionsSinceThrowback = 0;
     return Random::Range(1, newest + 1);
   }
-  const bool due =
-      (newest == 2 && missionsSinceThrowback > 4) || (newest >= 3 && missionsSinceThrowback > 3);
-  if (done > 40 && due && Random::Range(0, 3) == 1) {
+  const int pause = newest == 2 ? 4 : 3;  // missions
+  if (done > kAlwaysNewest && newest > 1 && missionsSinceThrowback > pause &&
+      Random::Range(0, 3) == 1) {
     missionsSinceThrowback = 0;
     return Random::Range(1, newest);
   }
@@ -163,19 +174,24 @@ const Mission* MissionControllerRegular::GetRandomMission() {
   if (const Mission* boss = GetNextBossMission()) return boss;
   UpdateMissionDifficulty();
   const int area = GetMissionArea();
+  Filter filter{static_cast<Area>(area), difficultyMin, difficultyMax};
   ZooAirshipUpgradeControllerBase* upgrades =
       ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
-  // From earlier worlds come the hardest only.
-  const auto suitsWorld = [&](const Mission& mission) {
-    if (static_cast<int>(mission.areaReq) != area) return false;
-    if (mission.isBossMission() || !upgrades) return true;
-    if (area != upgrades->LastUnlockedAreaIdx()) return mission.difficulty == 2;
-    return mission.difficulty >= difficultyMin && mission.difficulty <= difficultyMax;
+  if (upgrades && area != upgrades->LastUnlockedAreaIdx()) filter.SelectHardest();
+  return PickMission(filter);
+}
+
+const Mission* MissionControllerRegular::PickMission(const Filter& filter) const {
+  const auto suits = [&](const Mission& mission) {
+    return mission.areaReq == filter.area &&
+           (mission.isBossMission() || (mission.difficulty >= filter.difficultyMin &&
+                                        mission.difficulty <= filter.difficultyMax));
   };
-  return PickMission(missionPool->GetFilteredList([&](const Mission& mission) {
-    return !IsStructureTracked(mission) && suitsWorld(mission) && mission.CheckAvailabilities();
-  }),
-                     true);
+  return MissionControllerBase::PickMission(
+      missionPool->GetFilteredList([&](const Mission& mission) {
+        return !IsStructureTracked(mission) && suits(mission) && mission.CheckAvailabilities();
+      }),
+      true);
 }
 
 bool MissionControllerRegular::VerifyTrackedMission(const Mission& mission, bool& isComplete) {

@@ -22,8 +22,23 @@ class MissionControllerRegular : public MissionControllerBase {
   float GetABTestMissionRequirementMultiplier() const override;
 
   virtual void UpdateMissionDifficulty();
+  static int GetMissionsSinceAreaUnlocked(Area area);  // paid for this world
 
  protected:
+  // Where the next mission is played, and how hard it may be, from 0 to 2. At first none is meant.
+  struct Filter {
+    Area area = Area::Savannah;
+    int difficultyMin = 0, difficultyMax = -1;
+    void SelectHardest() { difficultyMin = difficultyMax = 2; }
+  };
+  // As hard as suits the player, who has done so many missions of that world.
+  static void MissionFilter_SelectDifficulty(Filter& filter, int missionsDone);
+  // One that fits, or against a boss of that world.
+  const Mission* PickMission(const Filter& filter) const;
+
+  // So many missions of the newest world come before some from earlier ones, and from any.
+  static constexpr int kAlwaysNewest = 40, kAnyArea = 90;
+
   const Mission* GetRandomMission() override;
   const Mission* GetNextBossMission() override;
   virtual void TrackInitialMissions();

@@ -50,9 +50,7 @@ void MissionControllerSpace::UpdateMissionDifficulty() {
 
 // No two of a set are alike: eggs or not, in one run or in many.
 static bool IsAlike(const Mission& a, const Mission& b) {
-  const auto wantsEggs = [](const Mission& m) {
-    return m.missionStructure >= 30 && m.missionStructure <= 33;
-  };
+  const auto wantsEggs = [](const Mission& m) { return m.task == MissionTask::eggsCollected; };
   const auto lasts = [](const Mission& m) {
     return m.resetCondition == MissionResetCondition::never;
   };
@@ -117,7 +115,7 @@ std::shared_ptr<Mission> MissionControllerSpace::OnMissionReward(int slotIdx) {
   return mission;
 }
 
-// With the last mission, not with the screen that follows: who leaves in between keeps the upgrade.
+// With the last mission, not with the screen that follows: the player may leave in between.
 void MissionControllerSpace::PaySet() {
   CleanupMissions();
   if (ZooAirshipUpgradeControllerSpace* upgrades = SpaceUpgrades())

@@ -3,8 +3,8 @@
 
 namespace game {
 
-// The space airship's missions come in threes. Who has done all three may upgrade something; they
-// pay no coins. Each world keeps its own three while the player is elsewhere.
+// The space airship's missions come in threes. All three together earn an upgrade, and no coins.
+// Each world keeps its own three while the player is elsewhere.
 class MissionControllerSpace : public MissionControllerBase {
  public:
   void TrackRefreshMissions() override;

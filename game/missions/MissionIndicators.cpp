@@ -58,32 +58,31 @@ void MissionManager::OnUpdate() {
   if (MissionControllerBase* active = GetActiveMissionController()) active->Update();
 }
 
-// The shortest jump that a mission could take now.
-int MissionManager::GetDistForShowingJumpUI() const {
-  const MissionControllerBase* active = GetActiveMissionController();
-  if (!active) return kNoJump;
-  int shortest = kNoJump;
-  for (const auto& progress : active->trackedMissions) {
-    const auto& mission = progress->missionInstance;
-    if (!mission || mission->status != MissionStatus::active ||
-        mission->task != MissionTask::jumpLanded)
-      continue;
-    int asked = kNoJump;
-    for (const MissionModifier& modifier : mission->modifiers) {
-      if (modifier.type == MissionModifierType::jumpDistanceTravelled)
-        asked = std::min(asked, static_cast<int>(modifier.availableFloat));
-      const bool inVain = (modifier.type == MissionModifierType::jumpedFromAnimalType &&
-                           (modifier.animalVariantsMeta.empty() ||
-                            !SameKind(Player::Instance()->lastAnimalRidden,
-                                      modifier.animalVariantsMeta.front()))) ||
-                          (modifier.type == MissionModifierType::inAreaReq &&
-                           LevelSpawner::Instance()->LoadedArea() != mission->areaReq);
-      if (!inVain) continue;
-      asked = kNoJump;
-      break;
-    }
-    shortest = std::min(shortest, asked);
+// How long a jump must be to count for the mission now.
+int MissionManager::AskedJump(const Mission& mission) {
+  using enum MissionModifierType;
+  if (mission.status != MissionStatus::active || mission.task != MissionTask::jumpLanded)
+    return kNoJump;
+  int asked = kNoJump;
+  for (const MissionModifier& modifier : mission.modifiers) {
+    if (modifier.type == jumpDistanceTravelled)
+      asked = std::min(asked, static_cast<int>(modifier.availableFloat));
+    if (modifier.type == jumpedFromAnimalType &&
+        (modifier.animalVariantsMeta.empty() ||
+         !SameKind(Player::Instance()->lastAnimalRidden, modifier.animalVariantsMeta.front())))
+      return kNoJump;
+    if (modifier.type == inAreaReq && LevelSpawner::Instance()->LoadedArea() != mission.areaReq)
+      return kNoJump;
   }
+  return asked;
+}
+
+int MissionManager::GetDistForShowingJumpUI() const {
+  int shortest = kNoJump;
+  if (const MissionControllerBase* active = GetActiveMissionController())
+    for (const auto& progress : active->trackedMissions)
+      if (progress->missionInstance)
+        shortest = std::min(shortest, AskedJump(*progress->missionInstance));
   return shortest;
 }
 

@@ -117,6 +117,7 @@ void MissionManager::AbandonMission(int slotIdx) {
 void MissionManager::PostMissionRewards() {
   if (MissionControllerBase* active = GetActiveMissionController()) active->OnPostMissionRewards();
 }
+
 static void TellNoneFits() {
   constexpr float kRead = 4;  // seconds
   UIToast::ShowToast(Localisation::Term("missionNoneFits"), kRead);

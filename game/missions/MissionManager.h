@@ -14,6 +14,7 @@
 namespace game {
 
 class MissionControllerBase;
+struct Mission;
 struct MissionProgress;
 enum class MissionTask : int;
 
@@ -68,7 +69,8 @@ class MissionManager : public Singleton<MissionManager> {
   void Build(std::unique_ptr<MissionControllerBase> controller, ZooAirshipType type,
              const std::string& missionFile);
   void UIAddMissionProgress(MissionTask task);
-  int GetDistForShowingJumpUI() const;
+  static int AskedJump(const Mission& mission);
+  int GetDistForShowingJumpUI() const;  // the shortest one; kNoJump: none counts now
   void UpdateJumpDistance();
   Routine ShowRideLengthUI();
   static void HideIndicators();

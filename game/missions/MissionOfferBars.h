@@ -13,7 +13,7 @@ class UIMissionViewOfferPage;
 class MissionOfferBars : public Singleton<MissionOfferBars> {
   COMPONENT(MissionOfferBars, Singleton<MissionOfferBars>)
  public:
-  void OnEndGame(int missionBarsActive);  // collects the proposals
+  void OnEndGame();  // collects the proposals
   bool IsProposed(OfferBarType type) const;
   int ProposalCount() const { return static_cast<int>(offerBarProposals.size()); }
   void ClearProposals() { offerBarProposals.clear(); }

@@ -17,7 +17,6 @@
 namespace game {
 namespace {
 
-constexpr int kFirstBossId = 10000;
 constexpr int kRareAnimalStructure = 15;
 
 bool BossChallengeRuns() { return SpecialBossManager::Instance()->bossMissionActivated(); }
@@ -208,7 +207,7 @@ void MissionProgress::BoostSpawns(bool on) const {
 BossMission* MissionProgress::BossMissionInstance() const {
   if (!IsBossMission() || IsComplete()) return nullptr;
   auto& all = BossMissionManager::Instance()->bossMissions;
-  const auto i = static_cast<size_t>(missionInstance->id - kFirstBossId);
+  const auto i = static_cast<size_t>(missionInstance->id - Mission::kFirstBossId);
   return i < all.size() ? &all[i] : nullptr;
 }
 

@@ -124,43 +124,45 @@ void UIMissionView::AddMissionPage(const MissionProgress* progress) {
   page->SetMoveToButtonState(!moveToWorld.empty());
 }
 
-void UIMissionView::AddNextMissionPage() {
-  using State = UIMissionViewNextPage::ViewState;
+static bool IsWaitingForMissions() {
   MissionControllerBase* missions = ActiveMissions();
+  return missions && missions->airshipOwnerType == ZooAirshipType::REGULAR &&
+         missions->missionCount() >= missions->InitialSequenceOfMissions() &&
+         GM::Instance()->activeWorldState() != ActiveWorldState::Special_Event &&
+         !EconomyManager::Instance()->IsPurchasedMissionMule() &&
+         !FeatureDifferencesManager::Instance()->IsFreeMissionCheck() &&
+         missions->TimeTillNextMission() > 0;
+}
+
+static UIMissionViewNextPage::ViewState NextMissionState(MissionViewLocations place) {
+  using enum UIMissionViewNextPage::ViewState;
   const auto gm = GM::Instance();
-  if (!missions || missions->airshipOwnerType != ZooAirshipType::REGULAR ||
-      missions->missionCount() < missions->InitialSequenceOfMissions() ||
-      gm->activeWorldState() == ActiveWorldState::Special_Event ||
-      !Shows(MissionPageKind::GENERIC_TIMER) ||
-      EconomyManager::Instance()->IsPurchasedMissionMule() ||
-      FeatureDifferencesManager::Instance()->IsFreeMissionCheck() ||
-      missions->TimeTillNextMission() <= 0)
-    return;
   const int videoWait = MissionManager::Instance()->TimeTillNextAdMission();
   const bool videoReady =
       AdManager::Instance()->IsReady() && OnlineParameter::IsNewMission() && videoWait <= 0;
-  State state = State::WAITING;
-  if (missions->IsTrackingFull()) {
+  if (ActiveMissions()->IsTrackingFull()) {
     constexpr int kRunsBeforeReplacing = 4;
-    const bool mayReplace = gm->activeWorldState() == ActiveWorldState::Normal &&
-                            missions->runsSinceLastNewMission >= kRunsBeforeReplacing &&
-                            OnlineParameter::IsReplaceMission();
-    if (!videoReady || !mayReplace ||
-        (viewLocation != MissionViewLocations::gameView &&
-         viewLocation != MissionViewLocations::gameEndView))
-      return;
-    state = State::REPLACE;
-  } else if (SubscribeManager::Instance()->IsSupportAddValueByType(
-                 SubscribePlusType::NoWaitRefreshMission)) {
-    return;  // it comes with the next look at them
-  } else if (gm->gameState != GameState::Zoo) {
-    constexpr int kCooldownShown = 300;
-    if (videoReady)
-      state = State::NEW;
-    else if (videoWait > 0 && videoWait < kCooldownShown)
-      state = State::COOLDOWN;
+    const bool mayReplace =
+        videoReady && gm->activeWorldState() == ActiveWorldState::Normal &&
+        ActiveMissions()->runsSinceLastNewMission >= kRunsBeforeReplacing &&
+        OnlineParameter::IsReplaceMission() &&
+        (place == MissionViewLocations::gameView || place == MissionViewLocations::gameEndView);
+    return mayReplace ? REPLACE : HIDDEN;
   }
-  MakePage<UIMissionViewNextPage>(nextPagePrefab)->SetViewState(state);
+  if (SubscribeManager::Instance()->IsSupportAddValueByType(
+          SubscribePlusType::NoWaitRefreshMission))
+    return HIDDEN;  // it comes with the next look at them
+  if (gm->gameState == GameState::Zoo) return WAITING;
+  if (videoReady) return NEW;
+  constexpr int kCooldownShown = 300;  // seconds
+  return videoWait > 0 && videoWait < kCooldownShown ? COOLDOWN : WAITING;
+}
+
+void UIMissionView::AddNextMissionPage() {
+  if (!Shows(MissionPageKind::GENERIC_TIMER) || !IsWaitingForMissions()) return;
+  const auto state = NextMissionState(viewLocation);
+  if (state != UIMissionViewNextPage::ViewState::HIDDEN)
+    MakePage<UIMissionViewNextPage>(nextPagePrefab)->SetViewState(state);
 }
 
 void UIMissionView::AddReturnPage() {

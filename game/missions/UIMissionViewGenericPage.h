@@ -23,7 +23,7 @@ class UIMissionViewGenericPage : public UIMissionViewPage {
   void UICallback_MoveTo();
 
   Area MissionArea = Area::None;
-  std::function<void(int slotIdx)> selectCall;  // in place of the video, for who pays
+  std::function<void(int slotIdx)> selectCall;  // in place of the video: a payment
   Ref<SceneObject> moveToButton;
   Ref<Image> moveToButtonIcon;
   Ref<npsMissionStar> missionStar;

@@ -17,7 +17,7 @@ class UIMissionViewNextPage : public UIMissionViewPage {
   void UICallback_Invoke();  // its button
   bool IsOpenReplace() const { return selectionEnabled; }
 
-  // For who sells what the videos bring.
+  // For a payment in the video's place.
   void SetPageSelectCall(const std::function<void(int slotIdx)>& call);
   void SetSelectStateCall(std::function<void()> call) { selectStateCall = std::move(call); }
 

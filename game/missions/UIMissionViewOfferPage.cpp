@@ -1,5 +1,6 @@
 #include "game/missions/UIMissionViewOfferPage.h"
 
+#include "game/ads_analytics/AdManager.h"
 #include "game/missions/MissionOfferBars.h"
 
 namespace game {
@@ -16,6 +17,12 @@ void UIMissionViewOfferPage::SetOffer(const OfferBarProposal& proposal) {
   wideText->object()->SetActive(!withButton);
   actionButton->object()->SetActive(withButton);
   if (withButton) actionButtonIcon->SetSprite(offer.buttonIcon);
+}
+
+void UIMissionViewOfferPage::ShowMultiplied(UIMissionViewOfferPage* page, const std::string& text) {
+  if (!page) return AdManager::Instance()->DoubleCallBack(text);
+  page->actionButton->object()->SetActive(false);
+  page->normalText->SetText(text);
 }
 
 void UIMissionViewOfferPage::UICallback_Action() {

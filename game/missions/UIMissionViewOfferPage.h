@@ -13,6 +13,8 @@ class UIMissionViewOfferPage : public UIMissionViewPage {
  public:
   void SetOffer(const OfferBarProposal& proposal);
   int Priority() const { return offer.priority; }
+  // After its video the offer says what came of it; without a page, the bar for videos does.
+  static void ShowMultiplied(UIMissionViewOfferPage* page, const std::string& text);
   void UICallback_Action();
 
   Ref<Text> normalText, wideText;  // beside the button, and without one

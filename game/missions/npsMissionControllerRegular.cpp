@@ -37,20 +37,11 @@ int npsMissionControllerRegular::MissionsSinceWorldUnlock() const {
   throw std::logic_error("Shouldn't be used by nps");
 }
 
-int npsMissionControllerRegular::GetMissionsSinceAreaUnlocked(Area area) const {
-  const auto& done = LevelSpawner::Instance()->missionsInWorld;
-  const auto world = static_cast<size_t>(area);
-  if (area == Area::None || world >= done.size()) return 0;
-  if (done[world] < 0) Log::Error("Negative Mission Count");
-  return std::max<int>(0, done[world]);
-}
-
 // ---- which one
 
 void npsMissionControllerRegular::MissionFilter_SelectArea(Filter& filter) {
-  constexpr int kAlwaysNewest = 40, kAnyArea = 90, kBetweenThrowbacks = 3;  // missions
+  constexpr int kBetweenThrowbacks = 3;  // missions
   const auto nodes = npsManager::Instance();
-  if (!nodes->lastNode) return;
   filter.area = nodes->lastNode->area;
   const int done = GetMissionsSinceAreaUnlocked(filter.area);
   if (done <= kAlwaysNewest) return;
@@ -63,39 +54,18 @@ void npsMissionControllerRegular::MissionFilter_SelectArea(Filter& filter) {
   }
 }
 
-void npsMissionControllerRegular::MissionFilter_SelectDifficulty(Filter& filter) const {
-  const auto& best = LevelSpawner::Instance()->bestDistances;
-  const auto world = static_cast<size_t>(filter.area);
-  const int distance = world < best.size() ? static_cast<int>(best[world]) : 0;
-  const int skill =
-      distance / 700 +
-      GetMissionsSinceAreaUnlocked(filter.area) / (filter.area <= Area::Savannah ? 10 : 20) +
-      static_cast<int>(std::floor(ZooManager::Instance()->RatioOfAnimalsTamed(filter.area) * 5));
-  filter.difficultyMin = skill >= 13 ? 2 : skill >= 7 ? 1 : 0;
-  filter.difficultyMax = skill >= 10 ? 2 : skill >= 5 ? 1 : 0;
-}
-
 const Mission* npsMissionControllerRegular::GetRandomMission() {
   if (!missionPool) return nullptr;
   if (const Mission* boss = GetNextBossMission()) return boss;
   Filter filter;
-  MissionFilter_SelectArea(filter);
-  MissionFilter_SelectDifficulty(filter);
-  Log::Info("[NPS] Area = {0}, Difficulty Min = {1}, Max = {2}", ToString(filter.area),
-            filter.difficultyMin, filter.difficultyMax);
-  const npsNode* last = npsManager::Instance()->lastNode;
-  // From other areas than the newest come the hardest only.
-  const auto suits = [&](const Mission& mission) {
-    if (mission.areaReq != filter.area) return false;
-    if (mission.isBossMission()) return true;
-    if (!last) return false;
-    if (mission.areaReq != last->area) return mission.difficulty == 2;
-    return mission.difficulty >= filter.difficultyMin && mission.difficulty <= filter.difficultyMax;
-  };
-  return PickMission(missionPool->GetFilteredList([&](const Mission& mission) {
-    return !IsStructureTracked(mission) && suits(mission) && mission.CheckAvailabilities();
-  }),
-                     true);
+  if (const npsNode* last = npsManager::Instance()->lastNode) {
+    MissionFilter_SelectArea(filter);
+    MissionFilter_SelectDifficulty(filter, GetMissionsSinceAreaUnlocked(filter.area));
+    Log::Info("[NPS] Area = {0}, Difficulty Min = {1}, Max = {2}", ToString(filter.area),
+              filter.difficultyMin, filter.difficultyMax);
+    if (filter.area != last->area) filter.SelectHardest();
+  }
+  return PickMission(filter);
 }
 
 // ---- their end

@@ -12,20 +12,13 @@ class npsMissionControllerRegular : public MissionControllerRegular {
   int MissionsSinceWorldUnlock() const override;  // throws: nodes don't count them
   void TrackRefreshMissions() override;
   void UpdateMissionDifficulty() override {}  // depends on each mission's area
-  int GetMissionsSinceAreaUnlocked(Area area) const;
 
  protected:
   const Mission* GetRandomMission() override;
   void TrackInitialMissions() override;
 
  private:
-  // Where the next mission is played, and how hard it may be, from 0 to 2.
-  struct Filter {
-    Area area = Area::Savannah;
-    int difficultyMin = 0, difficultyMax = 0;
-  };
   void MissionFilter_SelectArea(Filter& filter);
-  void MissionFilter_SelectDifficulty(Filter& filter) const;
 
   static constexpr int initialSequenceOfMissions = 11;
 };

@@ -138,7 +138,7 @@ bool TraderManager::OnPurchaseComplete(const std::string& purchaseID) {
   if (!EconomyManager::Instance()->PurchaseAnimal(variant->id, true)) return true;  // has it
   if (variant->onlySpawnsIfPurchased)
     SpecialEventManager::Instance()->persistentContent.UnlockReward(
-        "specialEventReward_" + variant->id, true);
+        SpecialEventPersistentContent::KeyOf(variant->id), true);
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::ANIMAL_DATA_CHANGE);
   TraderManagerUI::Instance()->Close();
   return true;

@@ -57,7 +57,7 @@ void AccountLoginController::WechatLogin(WechatLoginType type, SceneObject* obj,
 }
 
 // A tourist's zoo belongs to the phone. Logins can be answered twice, and happen before a purchase:
-// who plays already is not taken out of the game for that.
+// that takes no player out of the game.
 bool AccountLoginController::OpenAccount(const KaltoNxoUser& user) {
   const bool isTourist = wechatLoginType() == WechatLoginType::Tourists;
   const std::string account = isTourist ? KaltoNxoUtils::getDeviceId() : user.userId;
@@ -68,6 +68,13 @@ bool AccountLoginController::OpenAccount(const KaltoNxoUser& user) {
   else
     OpenStartScreen(account, true, true);
   return isOpen;
+}
+
+void AccountLoginController::EndLogin(AccountEvent resultCode, const KaltoNxoUser* user,
+                                      bool isOpen) {
+  gameLaunchLogin = GameLaunchLoginType::None;
+  AntiAddictionManager::Instance()->IndentifyUser(resultCode, user, false);
+  ChannelLoginManager::Instance()->OfflineLoginEnds(isOpen);
 }
 
 void AccountLoginController::LogoutCallback(AccountEvent resultCode) {

@@ -21,6 +21,8 @@ class AccountLoginController : public LoginControllerBase {
  protected:
   virtual const char* ExtraOfTourist() const = 0;  // as the account service knows it
   bool OpenAccount(const KaltoNxoUser& user);      // with its own zoo; true: it was open
+  // Tells those who wait for the end of a login, whatever became of it.
+  void EndLogin(AccountEvent resultCode, const KaltoNxoUser* user, bool isOpen);
 };
 
 }  // namespace game

@@ -56,33 +56,29 @@ void AchievementManager::OnStart() {
 bool AchievementManager::IsReached(const AchievementModel& model) {
   const auto zoo = ZooManager::Instance();
   const Area area = engine::Parse<Area>(model.mObjectStr).value_or(Area::None);
-  const auto count = [&] {
-    switch (model.Type) {
-      case AchievementType::AnimalCatch:
-        return zoo->GetGenusAnimalCount(
-            engine::Parse<GenusName>(model.mObjectStr).value_or(GenusName::none), false, true);
-      case AchievementType::AnimalCatchAll:
-        return zoo->AnimalCountTotal();
-      case AchievementType::EndangeredAnimalCatch:
-        return AOTDManager::Instance()->GetCatchedAnimalCount();
-      case AchievementType::SingleMapCatch:
-        return zoo->GetGenusAraeAnimalCount(area);
-      case AchievementType::ZooLevel:
-        return ZooAirshipUpgradeManager::Instance()->GetUserLevel();
-      case AchievementType::Hatch:
-        return BreedingManager::Instance()->GetBabyCollectionCount();
-      case AchievementType::UnlockHat:
-        return HatManager::Instance()->numberOfUnlockedHats();
-      case AchievementType::UnlockMap:
-      case AchievementType::None:
-        break;
-    }
-    return 0;
-  };
-  if (model.Type == AchievementType::None) return false;
-  if (model.Type == AchievementType::UnlockMap)
-    return ZooAirshipUpgradeManager::Instance()->IsAreaUnlocked(area);
-  return count() >= model.vaule;
+  const auto has = [&](int count) { return count >= model.vaule; };
+  switch (model.Type) {
+    case AchievementType::AnimalCatch:
+      return has(zoo->GetGenusAnimalCount(
+          engine::Parse<GenusName>(model.mObjectStr).value_or(GenusName::none), false, true));
+    case AchievementType::AnimalCatchAll:
+      return has(zoo->AnimalCountTotal());
+    case AchievementType::EndangeredAnimalCatch:
+      return has(AOTDManager::Instance()->GetCatchedAnimalCount());
+    case AchievementType::SingleMapCatch:
+      return has(zoo->GetGenusAraeAnimalCount(area));
+    case AchievementType::ZooLevel:
+      return has(ZooAirshipUpgradeManager::Instance()->GetUserLevel());
+    case AchievementType::Hatch:
+      return has(BreedingManager::Instance()->GetBabyCollectionCount());
+    case AchievementType::UnlockHat:
+      return has(HatManager::Instance()->numberOfUnlockedHats());
+    case AchievementType::UnlockMap:
+      return ZooAirshipUpgradeManager::Instance()->IsAreaUnlocked(area);
+    case AchievementType::None:
+      break;
+  }
+  return false;
 }
 
 void AchievementManager::Check(Entry& entry, bool reached) const {

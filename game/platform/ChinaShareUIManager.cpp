@@ -18,7 +18,7 @@ namespace game {
 FIELDS(ChinaShareUIManager)
 
 static constexpr const char* szWarning = "首次分享立刻获得{0}金币!";
-static constexpr int iRequire = 3;  // animals; whoever has more may share for coins
+static constexpr int iRequire = 3;  // animals; players with more may share for coins
 
 bool ChinaShareUIManager::ShareButtonIsAvailable() {
   if (KaltoLocalization::IsWechatChannel() &&

@@ -4,6 +4,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "game/ads_analytics/ChinaHomeAnalyticConstants.h"
+#include "game/ads_analytics/Report.h"
 #include "game/core/GamePrefabsLoader.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
@@ -30,11 +31,6 @@ FIELDS(ChinaStartMenuConroller, root, aboutObj, helpObj, productionGroupObj, dis
        mregameObj, versionObj, agreeToggle)
 HANDLERS(ChinaStartMenuConroller, StartGame, OnAgreePrivacyChange, ShowSittingMenu, ShowMoreGames,
          ShowAbout, ShowHelp, ShowProductionGroup, MenuBackPressed, QuitGame)
-
-static void Post(const char* analytics) {
-  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_CHINA_HOME_ANALYTIC,
-                                            KaltoAny(analytics));
-}
 
 void ChinaStartMenuConroller::OnCreate() {
   KaltoEventManager::Instance()->Register(KaltoEventKey::REFRESH_PRIVACY_STATE, this,
@@ -110,7 +106,7 @@ void ChinaStartMenuConroller::EnterGame() {
       backing->SetActive(true);  // until the wipe covers the world
     GM::Instance()->TransitionToGame();
   }
-  Post(ChinaHomeAnalyticConstants::Start);
+  Report("startMenuPressed", ChinaHomeAnalyticConstants::Start);
   if (!onceLossOrder && ZooManager::Instance()->AnimalCountTotal() > 1) {
     onceLossOrder = true;
     PaymentManager::Instance()->QueryLossOrder();
@@ -128,7 +124,7 @@ bool ChinaStartMenuConroller::IsSupportMoreGame() {
 void ChinaStartMenuConroller::ShowPage(const Ref<SceneObject>& page, const char* analytics) {
   root->SetActive(false);
   page->SetActive(true);
-  Post(analytics);
+  Report("startMenuPressed", analytics);
 }
 void ChinaStartMenuConroller::ShowAbout() { ShowPage(aboutObj, ChinaHomeAnalyticConstants::About); }
 void ChinaStartMenuConroller::ShowHelp() { ShowPage(helpObj, ChinaHomeAnalyticConstants::Help); }
@@ -153,11 +149,11 @@ void ChinaStartMenuConroller::ShowSittingMenu() {
 
 void ChinaStartMenuConroller::ShowMoreGames() {
   KaltoNxoUtils::ShowMoreGame();
-  Post(ChinaHomeAnalyticConstants::MoreGame);
+  Report("startMenuPressed", ChinaHomeAnalyticConstants::MoreGame);
 }
 void ChinaStartMenuConroller::QuitGame() {
   UIControllerManager::Instance()->QuitGame();
-  Post(ChinaHomeAnalyticConstants::QuitGame);
+  Report("startMenuPressed", ChinaHomeAnalyticConstants::QuitGame);
 }
 
 }  // namespace game

@@ -6,6 +6,7 @@
 
 namespace game {
 
+// By which the services know this phone.
 struct KaltoDeviceID {
   static std::string GerDeviceID() { return Device::uniqueId(); }
 };

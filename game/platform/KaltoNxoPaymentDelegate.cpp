@@ -10,37 +10,10 @@
 namespace game {
 namespace {
 
-enum ResulType {
-  kPayment = 2001,
-  kRestorePayment,
-  kRequestProductsInfo,
-  kVerifyProductsInfo,
-  kLossOrderIdQuery,
-  kQuerySubscriptions,
-  kFetchPromotionVisibility,
-  kFetchStorePromotionOrder,
-  kUpdateStorePromotionVisibility,
-  kUpdateStorePromotionOrder,
-  kGetPromotionProduct,
-  kValidatePayment,
-  kSendGoodsOver,
-  kSendGoodsFail
-};
-// As the log announces them; empty: not at all.
-constexpr const char* kBanners[] = {"",
-                                    "RestorePayment",
-                                    "",
-                                    "VerifyProductsInfo",
-                                    "LossOrderIdQuery",
-                                    "QuerySubscriptions",
-                                    "FetchPromotionVisibility",
-                                    "FetchStorePromotionOrder",
-                                    "UpdateStorePromotionVisibility",
-                                    "UpdateStorePromotionOrder",
-                                    "GetPromotionProduct",
-                                    "",
-                                    "SendGoodsOver",
-                                    "SendGoodsFail"};
+NAMED_ENUM(PaymentAnswer, Payment = 2001, RestorePayment, RequestProductsInfo, VerifyProductsInfo,
+           LossOrderIdQuery, QuerySubscriptions, FetchPromotionVisibility, FetchStorePromotionOrder,
+           UpdateStorePromotionVisibility, UpdateStorePromotionOrder, GetPromotionProduct,
+           ValidatePayment, SendGoodsOver, SendGoodsFail)
 
 // The objects of "data", which must be there.
 template <class T>
@@ -75,7 +48,7 @@ std::string Expect(const SdkAnswer& answer, const Json& obj, const char* key, co
   return answer.Text(key);
 }
 
-void PurchaseAnswer(int status, const Json& obj) {
+void TellPayment(int status, const Json& obj) {
   const SdkAnswer answer(obj);
   const std::string orderId = Expect(answer, obj, "orderId", "orderId"),
                     channelOrderid = Expect(answer, obj, "channelOrderid", "channelOrderId");
@@ -94,7 +67,7 @@ void PurchaseAnswer(int status, const Json& obj) {
                                           : KaltoNxoIAPReceipt());
 }
 
-void ValidateAnswer(const Json& obj) {
+void TellReceipt(const Json& obj) {
   const SdkAnswer answer(obj);
   const std::string productId = Expect(answer, obj, "uniformProductId", "uniformProductId");
   const auto validate = KaltoNxoPaymentDelegate::_validatePaymentDelegate;
@@ -106,57 +79,57 @@ void ValidateAnswer(const Json& obj) {
 }  // namespace
 
 void KaltoNxoPaymentDelegate::Callback(int flag, int resultCode, const Json& obj) {
-  if (flag < kPayment || flag > kSendGoodsFail) return;
-  if (const std::string name = kBanners[flag - kPayment]; !name.empty())
-    Log::Info("===========KaltoNxoSDK_ResulType_{}==========", name);
+  using enum PaymentAnswer;
+  const auto type = static_cast<PaymentAnswer>(flag);
+  if (type < Payment || type > SendGoodsFail) return;
+  if (type != Payment && type != RequestProductsInfo && type != ValidatePayment)
+    Log::Info("===========KaltoNxoSDK_ResulType_{}==========", ToString(type));
   const bool success = resultCode == KaltoNxoConstants::RUSULT_CODE_SUCCESS;
   const auto products = [&] {
     return success ? ListOf<KaltoNxoProductData>(obj) : std::vector<KaltoNxoProductData>();
   };
   const SdkAnswer answer(obj);
-  switch (flag) {
-    case kPayment:
-      return PurchaseAnswer(resultCode, obj);
-    case kRestorePayment:
+  switch (type) {
+    case Payment:
+      return TellPayment(resultCode, obj);
+    case RestorePayment:
       return Tell(_restorePurchasesDelegate, success, products());
-    case kRequestProductsInfo:
+    case RequestProductsInfo:
       return Tell(_requestProductsInfoDelegate, success, products());
-    case kVerifyProductsInfo:
+    case VerifyProductsInfo:
       return Tell(_verifyProductsInfoDelegate, resultCode, products());
-    case kLossOrderIdQuery:
+    case LossOrderIdQuery:
       return Tell(_lossOrderIdPurchasesDelegate, success, products());
-    case kQuerySubscriptions:
+    case QuerySubscriptions:
       if (!success)
         return Tell(_querySubscriptionsDelegate, resultCode, 0.0,
                     std::vector<KaltoNxoSubscriptionInfo>());
       return Tell(_querySubscriptionsDelegate, resultCode,
                   KaltoNumbersUtils::ToDouble(answer.Text("serverTime")),
                   ListOf<KaltoNxoSubscriptionInfo>(obj));
-    case kFetchPromotionVisibility:
+    case FetchPromotionVisibility:
       return Tell(_fetchPromotionVisibilityDelegate, resultCode,
                   success ? answer.Int("visible") : 0);
-    case kFetchStorePromotionOrder:
+    case FetchStorePromotionOrder:
       return Tell(_fetchStorePromotionOrderDelegate, resultCode,
                   success ? PromotionOrder(obj) : std::vector<std::string>());
-    case kUpdateStorePromotionVisibility:
+    case UpdateStorePromotionVisibility:
       return Tell(_updateStorePromotionVisibilityDelegate, resultCode);
-    case kUpdateStorePromotionOrder:
+    case UpdateStorePromotionOrder:
       return Tell(_updateStorePromotionOrderDelegate, resultCode);
-    case kGetPromotionProduct: {
+    case GetPromotionProduct: {
       if (!success)
         return Tell(_getPromotionProductDelegate, resultCode,
                     static_cast<const KaltoNxoProductData*>(nullptr));
       const KaltoNxoProductData product = KaltoNxoProductData::Create(obj);
       return Tell(_getPromotionProductDelegate, resultCode, &product);
     }
-    case kValidatePayment:
-      return ValidateAnswer(obj);
-    case kSendGoodsOver:
+    case ValidatePayment:
+      return TellReceipt(obj);
+    case SendGoodsOver:
       return Tell(_sendGoodsOverDelegate, success, answer.Text("error"));
-    case kSendGoodsFail:
+    case SendGoodsFail:
       return Tell(_sendGoodsFailDelegate, success, answer.Text("error"));
-    default:
-      return;
   }
 }
 

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// What a player shares. Whoever shares writes title, text, pictures and address anew.
+// What a player shares. A caller writes title, text, pictures and address anew.
 struct KaltoNxoShareInfo {
   int snsType = KaltoSNSTypeAll;
   std::string title = "Herdlift";

@@ -56,7 +56,7 @@ void LoginControllerBase::OpenStartScreen(const std::string& userId, bool isNeed
   const auto state = LoginState::Instance();
   state->isSubmit = state->LoginSuccessed = true;
   if (IsUseAccountData) {
-    Cloud::Provider().Storage.Save();  // for whoever played so far
+    Cloud::Provider().Storage.Save();  // for the player so far
     state->userId = userId;
     SubmitUser();
     KaltoPrefs::SetUserId(userId);

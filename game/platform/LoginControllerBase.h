@@ -50,7 +50,7 @@ class LoginControllerBase : public Object {
   static void ShowLoad(const char* textKey);
   void LoginFailed();  // whatever was under way has come to nothing
 
-  Ref<SceneObject> loginObject;  // who has asked
+  Ref<SceneObject> loginObject;  // the screen that has asked
   Ref<SceneObject> channelLoginScreen;
   GameLaunchLoginType gameLaunchLogin = GameLaunchLoginType::None;
 };

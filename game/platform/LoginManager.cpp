@@ -78,7 +78,7 @@ void LoginManager::LogoutForChannel(LogoutDelegate logoutCallback) {
   KaltoNxoAccount::Logout();
 }
 
-// ---- answers. Who is called may ask for the next login at once, so its place is free by then.
+// ---- answers. A receiver may ask for the next login at once, so its place is free by then.
 
 void LoginManager::LoginCallback(AccountEvent resultCode, const KaltoNxoUser* user) {
   if (const LoginDelegate waiting = std::exchange(loginDelegate, nullptr))

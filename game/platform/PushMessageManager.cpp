@@ -6,6 +6,7 @@
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "game/ads_analytics/GuideAnalyticConstants.h"
+#include "game/ads_analytics/Report.h"
 #include "game/core/EventTimer.h"
 #include "game/core/FeatureDifferencesManager.h"
 #include "game/core/FormatText.h"
@@ -30,7 +31,26 @@ HANDLERS(PushMessageManager, DayNitificationCallback, TaskNotificationCallback,
 
 namespace {
 constexpr int64_t kMorning = 7 * TimeManager::Hour;
-enum ReminderId { kAfterThreeDays = 6, kAfterSevenDays, kVisitors, kMission };
+
+// What the game itself reminds of, in the texts with that number: "notificationtitle2".
+struct Reminder {
+  std::string key;
+  int id;
+  const char* number;
+};
+const Reminder kMission{PushMessageManager::MessagePush_UnlockTask, 9, "2"},
+    kVisitors{PushMessageManager::MessagePush_CanVisit, 8, "1"};
+
+// Nothing when the time for it has passed.
+void Remind(const Reminder& reminder, int64_t seconds) {
+  using L = Localisation;
+  if (seconds <= 0) return;
+  KaltoLocalPushNotification::CancelNotification(reminder.key);
+  KaltoLocalPushNotification::PushNotification(
+      reminder.key, reminder.id, PushMessageManager::FixTime(seconds),
+      L::Term(std::string("notificationtitle") + reminder.number),
+      L::Term(std::string("notificationMessage") + reminder.number));
+}
 
 void GoOnWithPopups() { KaltoEventManager::Instance()->PostNotify(KaltoEventKey::POPUP_CONTINUE); }
 }  // namespace
@@ -75,15 +95,15 @@ void PushMessageManager::PushMessage(const std::string& key, int seconds) {
     if (HasAsked()) return GoOnWithPopups();
     Ask("DayNitificationCallback");
     Cloud::Provider().Storage.Save();
-  } else if (seconds > 0 && HasAsked() && IsOpenPush()) {
-    if (key == MessagePush_UnlockTask) Remind(key, kMission, FixTime(seconds), "2");
-    if (key == MessagePush_CanVisit) Remind(key, kVisitors, FixTime(seconds), "1");
+  } else if (HasAsked() && IsOpenPush()) {
+    if (key == kMission.key) Remind(kMission, seconds);
+    if (key == kVisitors.key) Remind(kVisitors, seconds);
   }
 }
 
 void PushMessageManager::DayNotification(const std::string& key) {
-  Remind(key + "3", kAfterThreeDays, FixTime(3 * TimeManager::Day), "3");
-  Remind(key + "7", kAfterSevenDays, FixTime(7 * TimeManager::Day), "3");
+  Remind({key + "3", 6, "3"}, 3 * TimeManager::Day);
+  Remind({key + "7", 7, "3"}, 7 * TimeManager::Day);
 }
 
 void PushMessageManager::DayNitificationCallback(const std::string& isOpen) {
@@ -92,14 +112,6 @@ void PushMessageManager::DayNitificationCallback(const std::string& isOpen) {
   if (mDayPushIsOpen) DayNotification(MessagePush_Day);
 }
 
-void PushMessageManager::Remind(const std::string& key, int id, int64_t seconds,
-                                const char* number) {
-  using L = Localisation;
-  KaltoLocalPushNotification::CancelNotification(key);
-  KaltoLocalPushNotification::PushNotification(
-      key, id, seconds, L::Term(std::string("notificationtitle") + number),
-      L::Term(std::string("notificationMessage") + number));
-}
 void PushMessageManager::RemovePushMessage(const std::string& key) {
   KaltoLocalPushNotification::CancelNotification(key);
 }
@@ -123,8 +135,7 @@ void PushMessageManager::TaskNotificationCallback(const std::string& isOpen) {
   SetOpen(isOpen);
   MissionControllerBase* missions =
       MissionManager::Instance()->GetMissionController(ZooAirshipType::REGULAR);
-  const int wait = missions ? missions->TimeTillNextMission() : 0;
-  if (mUnlockTaskIsOpen && wait > 0) Remind(MessagePush_UnlockTask, kMission, FixTime(wait), "2");
+  if (mUnlockTaskIsOpen && missions) Remind(kMission, missions->TimeTillNextMission());
 }
 
 // ---- visitors are waiting
@@ -134,7 +145,7 @@ int PushMessageManager::SecondsToNextVisit() {
 }
 
 bool PushMessageManager::CheckIsShowVisitPushDialog(std::function<void()> callback) {
-  constexpr int kWorthAsking = TimeManager::Hour;  // who waits for less need not be reminded
+  constexpr int kWorthAsking = TimeManager::Hour;  // a player who waits for less needs no reminder
   if (!IsEnabled() || HasAsked() || (SecondsToNextVisit() < kWorthAsking && !IsOpenPush()))
     return false;
   mVisitPushCallBack = std::move(callback);
@@ -145,11 +156,9 @@ bool PushMessageManager::CheckIsShowVisitPushDialog(std::function<void()> callba
 void PushMessageManager::ZooVisitNotificationCallback(const std::string& isOpen) {
   SetOpen(isOpen);
   using Guide = GuideAnalyticConstants;
-  KaltoEventManager::Instance()->PostNotify(
-      KaltoEventKey::CUSTOM_GUIDE_ANALYTIC,
-      KaltoAny(mCanVisitIsOpen ? Guide::ACCEPT_OPEN_TIPS_PUSH : Guide::UNACCEPT_OPEN_TIPS_PUSH));
-  const int wait = SecondsToNextVisit() + 1;
-  if (mCanVisitIsOpen && wait > 0) Remind(MessagePush_CanVisit, kVisitors, FixTime(wait), "1");
+  Report("guideStep",
+         mCanVisitIsOpen ? Guide::ACCEPT_OPEN_TIPS_PUSH : Guide::UNACCEPT_OPEN_TIPS_PUSH);
+  if (mCanVisitIsOpen) Remind(kVisitors, SecondsToNextVisit() + 1);
   if (const auto call = std::exchange(mVisitPushCallBack, nullptr)) call();
 }
 

@@ -43,7 +43,6 @@ class PushMessageManager : public Singleton<PushMessageManager> {
   void SetOpen(const std::string& answer);
   bool HasAsked() const { return mIsDayPushFrisShowDialog; }
   void DayNotification(const std::string& key);
-  void Remind(const std::string& key, int id, int64_t seconds, const char* number);
   void Push(const PushData& pushData);
   static int SecondsToNextVisit();
   static bool IsEnabled();  // in this edition

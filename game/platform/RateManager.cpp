@@ -2,10 +2,8 @@
 
 #include "engine/app/Device.h"
 #include "engine/core/Localisation.h"
-#include "game/ads_analytics/HomeAnalyticConstants.h"
+#include "game/ads_analytics/Report.h"
 #include "game/core/FeatureDifferencesManager.h"
-#include "game/core/KaltoEventKey.h"
-#include "game/core/KaltoEventManager.h"
 #include "game/core/online/OnlineParameter.h"
 #include "game/core/save/KaltoPrefs.h"
 #include "game/platform/KaltoNxoUtils.h"
@@ -19,10 +17,6 @@ HANDLERS(RateManager, OnRateWindow)
 static constexpr const char* gameTimesCountSaveKey = "gameTimesCount";
 static std::string allowRateSaveKey() {
   return "allowRateSaveKey_" + KaltoNxoUtils::getVersionName();
-}
-static void Report(const char* what) {
-  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_ADVERTING_ANALYTIC,
-                                            KaltoAny(what));
 }
 
 void RateManager::OnCreate() {
@@ -49,7 +43,7 @@ bool RateManager::IsDue() const {
 void RateManager::CheckIsRate() {
   if (!IsDue()) return;
   using L = Localisation;
-  Report(HomeAnalyticConstants::USERHABITS_EVALUATION_SHOW);
+  Report("ratingAsked");
   KaltoNxoUtils::ShowAlert(L::Term("RateWindowTitle"), L::Term("RateWindowContent"),
                            L::Term("RateWindowConfirm"), L::Term("RateWindowRefuse"),
                            L::Term("RateWindowNextTime"), this, "OnRateWindow");
@@ -61,13 +55,13 @@ void RateManager::OnRateWindow(const std::string& msg) {
     case 1:
       setAllowRate(AllowRate::refuse);
       openReviewPage();
-      return Report(HomeAnalyticConstants::USERHABITS_EVALUATION_CONFIRM);
+      return Report("ratingAgreed");
     case 0:
       setAllowRate(AllowRate::refuse);
-      return Report(HomeAnalyticConstants::USERHABITS_EVALUATION_REFUSE);
+      return Report("ratingRefused");
     case 2:
       setAllowRate(AllowRate::nextTime);
-      return Report(HomeAnalyticConstants::USERHABITS_EVALUATION_LATER);
+      return Report("ratingPutOff");
     default:
       return;
   }

@@ -8,7 +8,7 @@ namespace game {
 
 NAMED_ENUM(AllowRate, refuse, allow, nextTime)
 
-// Asks for a rating after some runs: who refuses, or has rated, is asked again for a new version.
+// Asks for a rating after some runs. After a yes or a no it asks again for a new version.
 class RateManager : public Singleton<RateManager> {
   COMPONENT(RateManager, Singleton<RateManager>)
  public:

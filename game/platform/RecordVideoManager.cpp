@@ -2,7 +2,7 @@
 
 #include "engine/core/Localisation.h"
 #include "engine/scene/World.h"
-#include "game/ads_analytics/HomeAnalyticConstants.h"
+#include "game/ads_analytics/Report.h"
 #include "game/core/FeatureDifferencesManager.h"
 #include "game/core/GamePrefabsLoader.h"
 #include "game/core/KaltoEventKey.h"
@@ -42,9 +42,7 @@ void RecordVideoManager::ShowRecordVideoButton(bool show) {
 
 void RecordVideoManager::startRecordVideo() {
   if (!toggle || !toggle->isOn) return;
-  KaltoEventManager::Instance()->PostNotify(
-      KaltoEventKey::CUSTOM_ADVERTING_ANALYTIC,
-      KaltoAny(HomeAnalyticConstants::HOME_PLAY_AUTORECORDING));
+  Report("runFilmed");
   LoginManager::Instance()->Login(
       [asked = toggle](int resultCode) {  // off again: the ride is over by now
         if (resultCode == 1 && asked && asked->isOn) googleStartScreenRecorder();

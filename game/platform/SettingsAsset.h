@@ -8,8 +8,8 @@
 
 namespace game {
 
-// The settings with which one of the publisher's services was built: a record in a file of its own
-// below assets/. None when there is no such file.
+// Reads a record, or a table of them, from a file of its own below assets/. None when there is no
+// such file.
 template <class T>
 std::optional<T> LoadSettingsAsset(const std::string& path) {
   const auto json = engine::Assets::ReadJson(path);

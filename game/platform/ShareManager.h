@@ -8,8 +8,8 @@
 
 namespace game {
 
-// Shares a picture and a text through the phone. Whoever shares a picture of its own sets
-// mShareImgFile before and clears it afterwards; else it is that of the last run.
+// Shares a picture and a text through the phone: the picture of the last run, unless the caller
+// names another in mShareImgFile, which it clears afterwards.
 class ShareManager : public KaltoSingleton<ShareManager> {
   COMPONENT(ShareManager, KaltoSingleton<ShareManager>)
  public:

@@ -5,8 +5,6 @@
 #include "game/core/KaltoLocalization.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/save/DataManager.h"
-#include "game/platform/AntiAddictionManager.h"
-#include "game/platform/ChannelLoginManager.h"
 #include "game/platform/KaltoDialogUI.h"
 
 namespace game {
@@ -46,9 +44,7 @@ void TXLoginController::LoginCallback(AccountEvent resultCode, const KaltoNxoUse
   } else {
     LoginFailed();
   }
-  gameLaunchLogin = GameLaunchLoginType::None;
-  AntiAddictionManager::Instance()->IndentifyUser(resultCode, user, false);
-  ChannelLoginManager::Instance()->OfflineLoginEnds(isOpen);
+  EndLogin(resultCode, user, isOpen);
 }
 
 }  // namespace game

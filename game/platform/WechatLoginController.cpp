@@ -2,15 +2,13 @@
 
 #include "engine/core/Log.h"
 #include "game/core/KaltoLocalization.h"
-#include "game/platform/AntiAddictionManager.h"
-#include "game/platform/ChannelLoginManager.h"
 #include "game/platform/LoginManager.h"
 #include "game/platform/LoginState.h"
 #include "game/platform/TXVXAchievementManager.h"
 
 namespace game {
 
-static constexpr const char* kLastOne = "3";  // whoever was logged in last
+static constexpr const char* kLastOne = "3";  // the account of the last login
 
 void WechatLoginController::StartScreenForKaltoLogin() {
   const bool tried = std::exchange(LoginState::Instance()->onceAutoLogin, true);
@@ -41,9 +39,7 @@ void WechatLoginController::LoginCallback(AccountEvent resultCode, const KaltoNx
   } else {
     LoginFailed();
   }
-  gameLaunchLogin = GameLaunchLoginType::None;
-  AntiAddictionManager::Instance()->IndentifyUser(resultCode, user, false);
-  ChannelLoginManager::Instance()->OfflineLoginEnds(isOpen);
+  EndLogin(resultCode, user, isOpen);
 }
 
 }  // namespace game

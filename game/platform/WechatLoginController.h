@@ -3,7 +3,7 @@
 
 namespace game {
 
-// WeChat's own shops. Whoever was logged in is so again at the next start.
+// WeChat's own shops. A player who was logged in is so again at the next start.
 class WechatLoginController : public AccountLoginController {
  public:
   void StartScreenForKaltoLogin() override;

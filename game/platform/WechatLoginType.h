@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Whose account the player plays with. A tourist has none but the phone.
+// The account with which a player plays. A tourist has none but the phone.
 NAMED_ENUM(WechatLoginType, Tourists, QQ, Wechat)
 
 struct WechatLoginUtils {

@@ -22,7 +22,7 @@ class iCloudManager : public Singleton<iCloudManager> {
   // Where progress lies in the player's cloud already, he is asked whether he wants it. Until he
   // does, nothing of this game goes there: it would take the other's place.
   static bool IsJoined();
-  static void AskAnew();                     // who has refused, and now logs in by himself
+  static void AskAnew();                     // a player who has refused logs in by the settings
   void EnterAccount(const std::string& id);  // another's progress is asked about anew
   // The next one has a cloud of its own. A question about this one's that still waits goes with it.
   void LeaveAccount();

@@ -60,33 +60,35 @@ bool ABTesting::IsFunctionEnable(const std::string& funcPoint, const std::string
   return _activeGroupData && _activeGroupData->IsFunctionEnable(funcPoint, funcName);
 }
 
-bool ABTesting::Decide(std::optional<CloudInt>& decision, const char* key, const char* function,
-                       bool yes) {
+bool ABTesting::Decide(std::optional<CloudInt>& decision, const char* key, If wanted,
+                       const char* function) {
   if (!decision) decision.emplace(key, -1, -1, PersistenceType::Latest, true);
   if (decision->Value() < 0) {
-    decision->SetValue(IsFunctionEnable(NpsAbtestConstants::TEST_NAME, function) == yes ? 1 : 0);
+    const bool has = IsFunctionEnable(NpsAbtestConstants::TEST_NAME, function);
+    decision->SetValue(has == (wanted == If::Has) ? 1 : 0);
     Cloud::Provider().Storage.Save();
   }
   return decision->Value() == 1;
 }
 
 bool ABTesting::IsInNpsTest() {
-  return Decide(_npsTestGroup, "npsTestGroup", NpsAbtestConstants::NPS, true);
+  return Decide(_npsTestGroup, "npsTestGroup", If::Has, NpsAbtestConstants::NPS);
 }
 bool ABTesting::DisableBoostedRun() {
-  return Decide(_abDisableBoostedRun, "abDisableBoostedRun", NpsAbtestConstants::NSP_BOOST, false);
+  return Decide(_abDisableBoostedRun, "abDisableBoostedRun", If::Lacks,
+                NpsAbtestConstants::NSP_BOOST);
 }
 bool ABTesting::UnifiedUpgradeCost() {
-  return Decide(_abUnifiedUpgradeCost, "abUnifiedUpgradeCost",
-                NpsAbtestConstants::NPS_UNIFIED_UPGRADE, true);
+  return Decide(_abUnifiedUpgradeCost, "abUnifiedUpgradeCost", If::Has,
+                NpsAbtestConstants::NPS_UNIFIED_UPGRADE);
 }
 bool ABTesting::CheaperUnifiedUpgradeCost() {
-  return Decide(_abCheaperUnifiedUpgradeCost, "abCheaperUnifiedUpgradeCost",
-                NpsAbtestConstants::NPS_CHEAPER_UNIFIED_UPGRADE, true);
+  return Decide(_abCheaperUnifiedUpgradeCost, "abCheaperUnifiedUpgradeCost", If::Has,
+                NpsAbtestConstants::NPS_CHEAPER_UNIFIED_UPGRADE);
 }
 bool ABTesting::NPSLegacyProgression() {
-  return Decide(_abNPSLegacyProgression, "abNPSLegacyProgression", NpsAbtestConstants::NSP_LEGACY,
-                true);
+  return Decide(_abNPSLegacyProgression, "abNPSLegacyProgression", If::Has,
+                NpsAbtestConstants::NSP_LEGACY);
 }
 
 }  // namespace game

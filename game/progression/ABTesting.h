@@ -45,7 +45,9 @@ class ABTesting : public Singleton<ABTesting> {
 
  private:
   void InitGroupData(const std::string& funcPoint);
-  bool Decide(std::optional<CloudInt>& decision, const char* key, const char* function, bool yes);
+  // `decision` becomes 1 when the player's group has the function, or when it lacks it.
+  enum class If { Has, Lacks };
+  bool Decide(std::optional<CloudInt>& decision, const char* key, If wanted, const char* function);
   void ReadRemoteSettings();
 
   float cheaperUnifiedUpgradeCostScale = 1;

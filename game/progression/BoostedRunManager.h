@@ -9,7 +9,7 @@ namespace game {
 class BoostedRunManager : public Singleton<BoostedRunManager> {
   COMPONENT(BoostedRunManager, Singleton<BoostedRunManager>)
  public:
-  void Initialise() { isActive = true; }  // with the start, for who has nodes
+  void Initialise() { isActive = true; }  // with the start, for players with nodes
   bool IsUnlocked() const;
   // More nodes are open than before. The first tickets come with them, in one save; the notice
   // follows with the zoo's other news.
@@ -29,7 +29,7 @@ class BoostedRunManager : public Singleton<BoostedRunManager> {
   bool IsBoostActive() const;        // never against a boss
   bool FirstBoostedRunSelected() const { return firstBoostedRunSelected; }
 
-  // Times which rare skins come: in a boosted run, and for all who have boosted runs.
+  // How many times as often rare skins come: in a boosted run, and in all runs once there are any.
   float RareAnimalSpawnChanceBoostedScale() const;
   float GlobalRareAnimalSpawnChanceScale() const;
 

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// After a stop was reached the maps go this way, even while the game is held.
+// Fades a map in or out, also while the game is held.
 Routine FadeMap(Ref<CanvasGroup> map, bool shown);
 
 }  // namespace game

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "engine/core/Names.h"
 #include "engine/ui/Shadow.h"
 #include "game/core/ColorPalette.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"

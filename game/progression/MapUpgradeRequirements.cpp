@@ -18,7 +18,7 @@ void MapUpgradeRequirements::RefreshRequirements() {
   ShowRows(2);
 }
 
-// What a stop before has asked for doesn't stay in the rows that this one leaves empty.
+// The others are hidden: they may still say what an earlier stop has asked for.
 void MapUpgradeRequirements::ShowRows(size_t count) {
   for (size_t i = 0; i < requirements.size(); ++i)
     requirements[i]->transform()->parent()->object()->SetActive(i < count);

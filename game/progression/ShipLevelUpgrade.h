@@ -20,8 +20,8 @@ struct UpgradeRequirement {
   std::string animalVariantId;  // for AnimalHabitatLevel
   Area zone = Area::None;       // the world counted, for TotalUpgradeCount
 
-  std::string GenerateLocalisedDescription()
-      const;  // how much of it is missing, or that it is done
+  // How much of it is missing, or that it is done.
+  std::string GenerateLocalisedDescription() const;
 };
 RECORD(UpgradeRequirement, type, availableFloat, animalVariantId, zone)
 

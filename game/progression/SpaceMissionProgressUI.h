@@ -19,7 +19,7 @@ class SpaceMissionProgressUI : public Component {
   void DestroyUI();
   // Which upgrades are the ship's: 0 is the next one, those below are done.
   std::vector<int> GetExploreIndexes(Area area) const;
-  static int FirstShown(int total, int totalMax);  // of the seven
+  static int FirstShown(int total, int totalMax);  // upgrade of the row
 
  protected:
   void OnEnable() override { SetupUI(); }

@@ -1,8 +1,6 @@
 #include "game/progression/UnlockAraDeepLinkVideoBtnControll.h"
 
-#include <algorithm>
-#include <cctype>
-
+#include "engine/core/Letters.h"
 #include "engine/core/Log.h"
 #include "game/ads_analytics/Report.h"
 #include "game/offers/MapDiscountManager.h"
@@ -20,10 +18,7 @@ void UnlockAraDeepLinkVideoBtnControll::OnEnable() {
 void UnlockAraDeepLinkVideoBtnControll::OpenDeepLinkVideo() {
   KTPlaySDKManager::Instance()->OpenVideoDeepLink(deeplinkId);
   const std::string name = ToString(area);
-  std::string lower = name;
-  std::transform(lower.begin(), lower.end(), lower.begin(),
-                 [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
-  Report("areaVideoPlayed", name, lower);
+  Report("areaVideoPlayed", name, Lowercase(name));
   Log::Info("UnlockAraDeepLinkVideoBtnControll openDeepLinkVideo:{}", deeplinkId);
   const auto discounts = MapDiscountManager::Instance();
   discounts->SetWantMapName(name);

@@ -62,15 +62,14 @@ class UnlockAreaManager : public Singleton<UnlockAreaManager> {
   void OnCreate() override;
 
  private:
-  void OnLanguageChanged();
   void TakeOverOldSettings();
   Routine WayToMap(Area area);
   Routine WayToFirstMap();
   void ShowMapAt(Area area);
 
   std::vector<Area> canBePurchaseAreaList;
-  std::map<std::string, std::string>
-      videoDeepLinkDict;  // by area: what the publisher's social service calls them
+  // By area: what the publisher's social service calls its video.
+  std::map<std::string, std::string> videoDeepLinkDict;
   std::map<Area, CloudBool> areaPurchaseStateDict;
   CloudInt _unlockPointNum{"UnlockAreaManager_unlockPointNum", PersistenceType::HighestAndLatest,
                            Merged::BySum};

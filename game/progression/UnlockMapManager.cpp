@@ -180,7 +180,7 @@ void UnlockMapManager::UpdateUnlockMapButtonOnPlayPos(Transform* map) {
       scrollBar = made->Get<Scrollbar>().get();
   if (auto scroll = view->Get<ScrollRect>()) {
     scroll->verticalScrollbar = scrollBar;
-    scroll->SetVerticalPosition(0);  // the first world; whoever opens the map may lead on
+    scroll->SetVerticalPosition(0);  // the first world, until the map is led to another
   }
 }
 void UnlockMapManager::HideZoneLockedText(Text* text) const {

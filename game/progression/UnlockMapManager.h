@@ -15,7 +15,7 @@ class UnlockMapPrompt;
 class UpgradeMapUIPlayButton;
 
 // Marks on the maps where the space airship's worlds open. In the Chinese editions it also sells
-// the way to the next stop to those who lack the coins or what the stop asks for.
+// the way to the next stop to players without the coins or what the stop asks for.
 class UnlockMapManager : public KaltoSingleton<UnlockMapManager> {
   COMPONENT(UnlockMapManager, KaltoSingleton<UnlockMapManager>)
  public:

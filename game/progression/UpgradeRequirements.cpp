@@ -37,19 +37,34 @@ int MissionsNeeded(float amount, float worldMultiplier, float testMultiplier) {
 }
 
 // The same with the node progression.
-std::optional<Amount> NodeAmount(const UpgradeRequirement& requirement) {
+Amount NodeAmount(const UpgradeRequirement& requirement) {
   const auto nodes = npsManager::Instance();
   const int needed = WholePart(requirement.availableFloat);
   if (requirement.type == UpgradeRequirementType::MissionsCompleted)
-    return Amount{
+    return {
         nodes->CheckRequirementsMissions() ? needed : LevelSpawner::Instance()->TotalMissionCount(),
         needed};
-  if (nodes->CheckRequirementsEnclosureUpgrades()) return Amount{needed, needed};
+  if (nodes->CheckRequirementsEnclosureUpgrades()) return {needed, needed};
   const auto zoo = ZooManager::Instance();
-  return Amount{ABTesting::Instance()->NPSLegacyProgression()
-                    ? zoo->GetTotalUpgradeCount(nodes->LastNodeArea())
-                    : zoo->GetTotalUpgradeCount(),
-                needed};
+  return {ABTesting::Instance()->NPSLegacyProgression()
+              ? zoo->GetTotalUpgradeCount(nodes->LastNodeArea())
+              : zoo->GetTotalUpgradeCount(),
+          needed};
+}
+
+std::string SentenceOf(const UpgradeRequirement& goal, const Amount& amount, bool isDone,
+                       Area counted) {
+  const int remaining = isDone ? 0 : std::max(0, amount.needed - amount.have);
+  const char* form = isDone ? "Complete" : remaining == 1 ? "Singular" : "";
+  const AnimalVariantMeta* variant =
+      goal.animalVariantId.empty()
+          ? nullptr
+          : AnimalManager::Instance()->GetAnimalVariant(goal.animalVariantId);
+  return FormatTerm(
+      "shipUpgradeReq" + ToString(goal.type) + form,
+      {remaining, variant ? Localisation::Term(ToString(variant->genusName()) + "Name") : "",
+       Localisation::Term(counted == Area::None ? "Zoo" : "area" + ToString(counted)),
+       amount.needed});
 }
 
 }  // namespace
@@ -103,34 +118,20 @@ bool ZooAirshipUpgradeControllerBase::CheckUpgradeRequirements(const ShipLevelUp
 
 // Says what the check compares, so that a number never promises what the map then refuses.
 std::string UpgradeRequirement::GenerateLocalisedDescription() const {
-  const bool byNodes =
-      npsManager::IsActive() && (type == UpgradeRequirementType::MissionsCompleted ||
-                                 type == UpgradeRequirementType::TotalUpgradeCount);
-  auto* ship =
-      byNodes ? nullptr
-              : ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
-  if (!byNodes && !ship) return "";
-  const std::optional<Amount> amount =
-      byNodes ? NodeAmount(*this) : ship->GetRequirementAmount(*this);
+  if (npsManager::IsActive() && (type == UpgradeRequirementType::MissionsCompleted ||
+                                 type == UpgradeRequirementType::TotalUpgradeCount)) {
+    const Amount amount = NodeAmount(*this);
+    return SentenceOf(*this, amount, amount.have >= amount.needed,
+                      ABTesting::Instance()->NPSLegacyProgression()
+                          ? npsManager::Instance()->LastNodeArea()
+                          : zone);
+  }
+  auto* ship = ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
+  if (!ship) return "";
+  const std::optional<Amount> amount = ship->GetRequirementAmount(*this);
   if (!amount && type == UpgradeRequirementType::AnimalHabitatLevel) return "";
-
-  const bool isDone =
-      byNodes ? amount->have >= amount->needed : ship->CheckUpgradeRequirement(*this);
-  const int needed = amount ? amount->needed : WholePart(availableFloat);
-  const int remaining = isDone ? 0 : std::max(0, needed - (amount ? amount->have : 0));
-  const AnimalVariantMeta* variant =
-      animalVariantId.empty() ? nullptr
-                              : AnimalManager::Instance()->GetAnimalVariant(animalVariantId);
-  const Area named = byNodes && ABTesting::Instance()->NPSLegacyProgression()
-                         ? npsManager::Instance()->LastNodeArea()
-                         : zone;
-  return FormatTerm(
-      "shipUpgradeReq" + ToString(type) +
-          (isDone           ? "Complete"
-           : remaining == 1 ? "Singular"
-                            : ""),
-      {remaining, variant ? Localisation::Term(ToString(variant->genusName()) + "Name") : "",
-       Localisation::Term(named == Area::None ? "Zoo" : "area" + ToString(named)), needed});
+  return SentenceOf(*this, amount.value_or(Amount{0, WholePart(availableFloat)}),
+                    ship->CheckUpgradeRequirement(*this), zone);
 }
 
 }  // namespace game

@@ -1,5 +1,4 @@
 // Worlds that do not come with the game are fetched before the airship reaches them.
-#include "engine/core/Log.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/bundles/AssetBundleManager.h"
 #include "game/progression/ZooAirshipUpgradeControllerBase.h"
@@ -7,19 +6,18 @@
 
 namespace game {
 
-AssetBundleMeta* ZooAirshipUpgradeControllerBase::MissingBundleOf(Area area) {
-  const WorldMeta* world = IsAreaUnlocked(area) ? WorldOf(area) : nullptr;
+// Null when nothing is missing.
+static AssetBundleMeta* MissingBundle(const WorldMeta* world) {
   return world && world->isUsingAssetBundle() &&
                  !AssetBundleManager::Instance()->IsBundleCached(world->assetBundleMeta.get())
              ? world->assetBundleMeta.get()
              : nullptr;
 }
-
+AssetBundleMeta* ZooAirshipUpgradeControllerBase::MissingBundleOf(Area area) {
+  return IsAreaUnlocked(area) ? MissingBundle(WorldOf(area)) : nullptr;
+}
 bool ZooAirshipUpgradeControllerBase::IsWorldDownloadRequired(Area area) {
-  if (area == LastUnlockedArea()) return false;
-  const WorldMeta* world = WorldOf(area);
-  return world && world->isUsingAssetBundle() &&
-         !AssetBundleManager::Instance()->IsBundleCached(world->assetBundleMeta.get());
+  return area != LastUnlockedArea() && MissingBundle(WorldOf(area));
 }
 
 Routine ZooAirshipUpgradeControllerBase::DownloadWorldContent(Area area) {

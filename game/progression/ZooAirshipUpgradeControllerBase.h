@@ -18,8 +18,8 @@ struct ShipLevelUpgrade;
 struct UpgradeRequirement;
 
 // How far one airship has come. It reaches its areas in their order and raises each to that area's
-// last level. The ship's level counts all of it: the first stop of the first world is 0, who still
-// takes the lessons is at -1.
+// last level. The ship's level counts all of it: the first stop of the first world is 0, and a
+// player who still takes the lessons is at -1.
 //
 //   ZooAirshipUpgradeControllerBase.cpp  areas, levels and the animals they open
 //   UpgradeRequirements.cpp              what a level asks for, and the sentences that say so
@@ -90,7 +90,7 @@ class ZooAirshipUpgradeControllerBase : public Component {
   Routine DownloadWorldContent(Area area);  // tells contentDownloadStatus
   ContentDownloadStatus contentDownloadStatus{};
 
-  // Whether the days between two levels are reported; for players whom the publisher knows.
+  // Whether the days between two levels are reported: the publisher's SDK switches it on.
   CloudBool IsOpenUpgradeTimeAnalytic{"_isOpenUpgradeTimeAnalytic", PersistenceType::Latest};
 
  protected:

@@ -189,14 +189,10 @@ void ZooAirshipUpgradeControllerRegular::ReportLevel() {
 }
 
 void ZooAirshipUpgradeControllerRegular::CheckAndAnalyticSpaceArea() {
-  constexpr std::pair<Area, Area> kPartners[] = {{Area::jungle, Area::jurassic},
-                                                 {Area::alpine, Area::olympus},
-                                                 {Area::outback, Area::insect},
-                                                 {Area::arctic, Area::greatwall}};
-  for (const auto& [regular, space] : kPartners) {
-    if (GetAreaUpgradeLevel(regular) != 2) continue;
-    Report("areaOpenedByUpgrade", ToString(space));
-    if (space == Area::jurassic) Report("jurassicOpened");
+  for (const SpaceDoor& door : kSpaceDoors) {
+    if (GetAreaUpgradeLevel(door.from) != kSpaceDoorLevel) continue;
+    Report("areaOpenedByUpgrade", ToString(door.to));
+    if (door.to == Area::jurassic) Report("jurassicOpened");
     return;
   }
 }

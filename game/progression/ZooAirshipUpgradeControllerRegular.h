@@ -8,6 +8,16 @@ namespace game {
 class ZooAirshipUpgradeControllerRegular : public ZooAirshipUpgradeControllerBase {
   COMPONENT(ZooAirshipUpgradeControllerRegular, ZooAirshipUpgradeControllerBase)
  public:
+  // A world of this airship opens one in space when it reaches this level.
+  struct SpaceDoor {
+    Area from, to;
+  };
+  static constexpr SpaceDoor kSpaceDoors[] = {{Area::jungle, Area::jurassic},
+                                              {Area::alpine, Area::olympus},
+                                              {Area::outback, Area::insect},
+                                              {Area::arctic, Area::greatwall}};
+  static constexpr int kSpaceDoorLevel = 2;
+
   std::string GetCloudKeyUpgradeLevels() const override { return "shipUpgrade"; }
   std::string GetCloudKeyUnlockedWorld() const override { return "worldsUnlocked"; }
 

@@ -32,6 +32,7 @@ FIELDS(ZooAirshipUpgradeControllerSpace, shipUpgradeFrequency, upgradeUI, camera
 
 void ZooAirshipUpgradeControllerSpace::Initialise() {
   ZooAirshipUpgradeControllerBase::Initialise();
+  // As if the ship had grown before, and one enclosure since then.
   for (const Area area : areaUnlockOrder) {
     areaUpgradesTillShipUpgrade.try_emplace(area, "upgradesTillShip" + ToString(area),
                                             shipUpgradeFrequency - 2, PersistenceType::Latest);
@@ -130,8 +131,8 @@ Routine ZooAirshipUpgradeControllerSpace::TriggerUpgrade() {
   }
 }
 
-// An enclosure grows a moment later, in the ship's own show, which counts and saves it: a player
-// who leaves in between still has the choice.
+// An enclosure grows a moment later, in the ship's own show, which counts and saves it: after
+// leaving in between the player still has the choice.
 bool ZooAirshipUpgradeControllerSpace::HandleUpgradeBar(ZooAirshipSpaceUI_UpgradeBarBase* choice) {
   ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   if (!airship) return false;

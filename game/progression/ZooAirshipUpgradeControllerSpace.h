@@ -27,7 +27,7 @@ class ZooAirshipUpgradeControllerSpace : public ZooAirshipUpgradeControllerBase 
   CloudInt TotalUpgradeCount{"airshipSpaceTotalUpgrades", PersistenceType::Highest};
   void OnMissionSetComplete() { ++PendingUpgradeCount; }  // the caller saves
   bool IsUpgradeAvailable();
-  Routine TriggerUpgrade();      // lets the player choose; who doesn't keeps it for the next time
+  Routine TriggerUpgrade();      // lets the player choose, now or after another return
   void CountUpgrade(Area area);  // one more was made there; the caller saves
   bool HandleUpgradeBar(ZooAirshipSpaceUI_UpgradeBarBase* choice);
   // An area that has just been bought has nothing to tell: its map opens over the ship.

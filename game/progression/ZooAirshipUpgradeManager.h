@@ -19,7 +19,8 @@ class ZooAirshipUpgradeManager : public Singleton<ZooAirshipUpgradeManager> {
   // ---- controllers
   const std::vector<Ref<ZooAirshipUpgradeControllerBase>>& UpgradeControllers() const;
   ZooAirshipUpgradeControllerBase* GetActiveUpgradeController() const;  // of the ship loaded last
-  // The same for whoever does without: null with the node progression, whose ships have no levels.
+  // The same for callers that can do without: null with the node progression, where ships have no
+  // levels.
   ZooAirshipUpgradeControllerBase* FindActiveUpgradeController() const;
   ZooAirshipUpgradeControllerBase* GetUpgradeController(ZooAirshipType type) const;
   ZooAirshipUpgradeControllerBase* GetUpgradeControllerForWorld(const WorldMeta* world) const;

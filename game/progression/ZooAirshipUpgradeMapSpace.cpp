@@ -62,24 +62,26 @@ void ZooAirshipUpgradeMapSpace::RefreshMap() {
 
 void ZooAirshipUpgradeMapSpace::RefreshAreaNodes(Area area) {
   auto* progress = SpaceProgress();
-  const int level = progress->GetAreaUpgradeLevel(area);
+  const bool isOpen = IsOpen(area);
+  const int reached = progress->GetAreaUpgradeLevel(area);
   const WorldMeta* selected = WorldManager::Instance()->GetSelectedWorld(ZooAirshipType::SPACE);
-  const bool isSelected = selected && selected->area == area;
-  int i = 0;
+  const bool isShipHere = isOpen && selected && selected->area == area;
+  int level = 0;
   for (MapNode* stop : GetAreaNodes(area)) {
-    if (IsOpen(area) && i <= level)
+    if (isOpen && level <= reached)
       stop->SetActive();
-    else if (IsOpen(area) && i == level + 1 && isSelected)
+    else if (isShipHere && level == reached + 1)
       stop->SetNext();
     else
       stop->SetInactive();
-    if (IsOpen(area) && i == level && isSelected)
+    if (isShipHere && level == reached)
       mapShip->SetAnchoredPosition(stop->transform()->AsRect()->anchoredPosition());
-    const ShipLevelUpgrade* upgrade = progress->GetUpgradeAtAreaLevel(area, i++);
-    if (!upgrade || upgrade->includedAnimals.empty()) continue;
-    if (const AnimalMeta* kind =
-            AnimalManager::Instance()->GetAnimalMeta(upgrade->includedAnimals.back()))
-      stop->ShowAnimal(kind->stickerSprite.Get());
+    const ShipLevelUpgrade* upgrade = progress->GetUpgradeAtAreaLevel(area, level);
+    if (upgrade && !upgrade->includedAnimals.empty())
+      if (const AnimalMeta* kind =
+              AnimalManager::Instance()->GetAnimalMeta(upgrade->includedAnimals.back()))
+        stop->ShowAnimal(kind->stickerSprite.Get());
+    ++level;
   }
 }
 

@@ -24,7 +24,7 @@ namespace game {
 
 namespace {
 
-// Which area's turn it is, by its place in the list of areas.
+// The areas by their place in the designers' list, in the order in which they add to the chain.
 constexpr int kAreaTurns[] = {1, 0, 2, 1, 3, 2, 0, 1, 4, 3, 1, 2, 5, 4, 2, 3, 6, 5, 3, 4, 7, 6,
                               4, 5, 8, 7, 5, 6, 0, 8, 6, 7, 1, 2, 7, 8, 3, 4, 8, 5, 5, 6, 7, 7,
                               8, 0, 1, 1, 2, 3, 3, 4, 5, 5, 6, 6, 7, 7, 8, 8, 0, 2, 4, 2};
@@ -223,8 +223,17 @@ void npsManager::ValidateNodes() {
 void npsManager::ProcessNodes() {
   ValidateNodes();
   if (nodes.empty()) return;
-  activeNode = nullptr;
   const std::pair before{npsUnlockLevel.Value(), npsOpenedInTurn.Value()};
+  OpenWhatWasPaid();
+  FindActiveNode();
+  npsOpenedInTurn = CountInTurn();
+  BoostedRunManager::Instance()->GiveFirstTickets(before.first, npsUnlockLevel);
+  if (before != std::pair{npsUnlockLevel.Value(), npsOpenedInTurn.Value()})
+    Cloud::Provider().Storage.Save();
+}
+
+// Those that were opened in turn are open again, and as many as the player has had in all.
+void npsManager::OpenWhatWasPaid() {
   for (const auto& node : nodes)
     if (!node->unlocked && node->level < npsOpenedInTurn) UnlockNode(node.get());
   const int open = static_cast<int>(
@@ -237,6 +246,10 @@ void npsManager::ProcessNodes() {
       UnlockNode(node.get());
       --owed;
     }
+}
+
+void npsManager::FindActiveNode() {
+  activeNode = nullptr;
   animalUnlockLevels.clear();
   for (const auto& node : nodes) {
     node->UpdateSoftUnlocked();
@@ -247,10 +260,6 @@ void npsManager::ProcessNodes() {
     lastNode = node->prev;
   }
   if (!lastNode) lastNode = nodes.back().get();
-  npsOpenedInTurn = CountInTurn();
-  BoostedRunManager::Instance()->GiveFirstTickets(before.first, npsUnlockLevel);
-  if (before != std::pair{npsUnlockLevel.Value(), npsOpenedInTurn.Value()})
-    Cloud::Provider().Storage.Save();
 }
 
 int npsManager::CountInTurn() const {

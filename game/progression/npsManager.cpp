@@ -28,11 +28,11 @@ static bool Holds(const std::vector<T>& list, const T& item) {
   return std::find(list.begin(), list.end(), item) != list.end();
 }
 
-// ---- whom it is for
+// ---- which players have it
 
 bool npsManager::IsActive() {
   if (KaltoLocalization::IsChinaChannel()) return false;
-  // Players are shared out by the game's scene. Before it nobody can ask for nodes anyway.
+  // Only the game's scene knows which players have nodes; in others nothing needs them.
   if (!ABTesting::InstanceExists() && !World::FindFirst<ABTesting>()) return false;
   return ABTesting::Instance()->IsInNpsTest();
 }

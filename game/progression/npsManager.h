@@ -37,7 +37,7 @@ RECORD(AreaDecoration, area, tinyDecoration, mediumDecoration, largeDecoration)
 // levels. Each node opens an area, a kind of animal or rarer skins. The next one can be bought once
 // some missions are done and some enclosures upgraded.
 //
-//   npsManager.cpp     whom it is for, and what is unlocked
+//   npsManager.cpp     which players have it, and what is unlocked
 //   npsChain.cpp       how the chain is made, and how far a player is in it
 //   npsUnlocking.cpp   the next node: what it asks for, what it costs, how it opens
 class npsManager : public Singleton<npsManager> {
@@ -46,7 +46,7 @@ class npsManager : public Singleton<npsManager> {
   static constexpr int MISSION_COUNT = 3;    // that each node asks for
   static constexpr int ENCLOSURE_COUNT = 2;  // upgrades that each node adds to what is asked for
 
-  // ---- whom it is for
+  // ---- which players have it
   static bool IsActive();                 // for this player
   static OnlineNpsData& onlineNpsData();  // read once in each run of the program
   std::string GetNpsABTestGroupId();      // for analytics, as it was when first asked
@@ -92,7 +92,7 @@ class npsManager : public Singleton<npsManager> {
   int RequirementMissionCount() const;
   int RequirementEnclosureProgress() const;
   int RequirementEnclosureCount() const;
-  // The same in all: finished missions, and upgrades.
+  // In all, not only since then: finished missions, and upgrades.
   int CloudUnlockRequirementMissionTarget() const { return npsRequirementMissionTarget; }
   int CloudUnlockRequirementEnclosureTarget() const { return npsRequirementEnclosureTarget; }
   void DebugUnlockActiveNode(int addLevel);
@@ -102,8 +102,8 @@ class npsManager : public Singleton<npsManager> {
   bool ShowAreaTutorial() const { return unlockedAreas.size() >= 2 && !firstAreaSelected; }
   void CompleteAreaSelectTutorial();
 
-  // ---- coins, for GetAnimalUnlockNumber + 1 and the like
-  std::vector<std::vector<int>> enclosureCosts;  // by enclosure level, then animal level - 1
+  // ---- prices in coins
+  std::vector<std::vector<int>> enclosureCosts;  // by its level, then by GetAnimalUnlockNumber
   std::vector<int> zooUpgradeCosts;              // by zoo level - 1
   std::vector<int> enclosureCostsUnified;        // by the upgrades that the zoo has
   std::vector<DayRangeCostScale> dayRangeCostScales;
@@ -132,6 +132,8 @@ class npsManager : public Singleton<npsManager> {
 
   void ProcessNodes();
   void ValidateNodes();
+  void OpenWhatWasPaid();
+  void FindActiveNode();
   int CountInTurn() const;
   void OnAnimalUnlocked(GenusName genus);
 

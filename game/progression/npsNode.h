@@ -22,7 +22,7 @@ class npsNode {
   void AddGenus(GenusName genus);  // once each, as below
   void AddAnimalVariant(const AnimalVariantMetaBase* variant);
   void LinkPrev(npsNode* node);  // both ways
-  void Validate();               // whoever has tamed one of its animals has the node
+  void Validate();               // a player who has tamed one of its animals has the node
   void UpdateSoftUnlocked();
   GenusName genus() const { return genusNames.empty() ? GenusName::none : genusNames.front(); }
   bool IsKindTamed() const;  // the player has its common skin

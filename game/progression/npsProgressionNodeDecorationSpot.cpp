@@ -9,7 +9,10 @@ FIELDS(npsProgressionNodeDecorationSpot, image, canBeMediumDecoration, canBeLarg
 namespace {
 
 constexpr int kSpotsAPage = 10, kTries = 10;
-constexpr float kSpotSize = 331, kLargeSpotSize = 388;
+constexpr float kSpotSize = 331, kLargeSpotSize = 388;  // canvas units
+// Shares of the spots: left empty; with something tiny, where larger things may stand; with
+// something large among the rest.
+constexpr float kEmpty = 0.3f, kTiny = 0.5f, kLarge = 0.2f;
 
 // One that the page doesn't have yet, if there is one; -1 without any.
 int PickOther(const std::vector<LazySprite>& pictures, int spot, int last, int secondLast) {
@@ -31,12 +34,12 @@ void npsProgressionNodeDecorationSpot::Refresh(const npsNode& node, int pageInde
   const AreaDecoration* all = nodes->DecorationOf(node.area);
   const auto chance = [&](int offset) { return nodes->GetRandomSeededValue(spot, offset); };
   Hide();
-  if (!all || chance(3) <= 0.3f) return;
-  if ((!canBeMediumDecoration && !canBeLargeDecoration) || chance(0) > 0.5f) {
+  if (!all || chance(3) <= kEmpty) return;
+  if ((!canBeMediumDecoration && !canBeLargeDecoration) || chance(0) > 1 - kTiny) {
     const int pick = PickOther(all->tinyDecoration, spot, -1, -1);
     const float side = nodes->GetRandomSeededInt(spot, 2) <= 0 ? -1.0f : 1.0f;
     if (pick >= 0) Show(all->tinyDecoration[static_cast<size_t>(pick)], kSpotSize, {side, -1, 1});
-  } else if (!canBeMediumDecoration || chance(2) <= 0.2f) {
+  } else if (!canBeMediumDecoration || chance(2) <= kLarge) {
     int& last = nodes->largeDecorationLastIndex;
     const int pick = PickOther(all->largeDecoration, spot, last, last);
     if (pick < 0) return;

@@ -109,7 +109,7 @@ std::vector<LazySprite> npsUIProgression::PicturesAhead() const {
   return pictures;
 }
 
-// A picture takes longer to draw than a frame may last: whoever scrolls must not wait for it.
+// A picture takes longer to draw than a frame may last: a player who scrolls must not wait for it.
 Routine npsUIProgression::DrawPicturesAhead() {
   const Ref<ScrollRect> list = listView->Get<ScrollRect>();
   for (const LazySprite& picture : PicturesAhead()) {

@@ -1,7 +1,6 @@
 #include "game/progression/npsUIProgressionEntry.h"
 
 #include "engine/core/Localisation.h"
-#include "engine/ui/Layout.h"
 #include "engine/ui/Shadow.h"
 #include "game/core/FormatText.h"
 #include "game/progression/npsManager.h"

@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "engine/animation/Animator.h"
-#include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/scene/RectTransform.h"
@@ -35,7 +34,6 @@
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
-#include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/Hud.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
@@ -142,12 +140,16 @@ const npsNode* npsManager::OpenActiveNode() {
   return opened;
 }
 
+static void BuildWithNewNode() {
+  BreedingManager::Instance()->npsOnActiveNodeUnlocked();
+  ParkManager::Instance()->npsOnActiveNodeUnlocked();
+}
+
 void npsManager::UnlockActiveNode(npsUIProgression* screen) {
   if (!activeNode) return;
   const npsNode* opened = OpenActiveNode();
   Cloud::Provider().Storage.Save();
-  BreedingManager::Instance()->npsOnActiveNodeUnlocked();
-  ParkManager::Instance()->npsOnActiveNodeUnlocked();
+  BuildWithNewNode();
   ReportUnlock();
   StartRoutine(UnlockSequence(screen, opened));
 }
@@ -166,8 +168,7 @@ void npsManager::ReportUnlock() const {
 void npsManager::DebugUnlockActiveNode(int addLevel) {
   for (int i = 0; i < addLevel && activeNode; ++i) {
     OpenActiveNode();
-    BreedingManager::Instance()->npsOnActiveNodeUnlocked();
-    ParkManager::Instance()->npsOnActiveNodeUnlocked();
+    BuildWithNewNode();
   }
   Cloud::Provider().Storage.Save();
 }

@@ -12,6 +12,7 @@
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/progression/UnlockAreaManager.h"
+#include "game/progression/ZooAirshipUpgradeControllerRegular.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
 #include "game/run/GM.h"
@@ -115,19 +116,10 @@ bool WorldManager::IsAreaUnlockPrerequisiteComplete(Area area) const {
       ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
   if (!airship) return false;
   if (UnlockAreaManager::Instance()->IsPurchasedUnlockArea(area)) return true;
-  const auto isReady = [&](Area needed) { return airship->GetAreaUpgradeLevel(needed) >= 2; };
-  switch (area) {
-    case Area::jurassic:
-      return isReady(Area::jungle);
-    case Area::olympus:
-      return isReady(Area::alpine);
-    case Area::insect:
-      return isReady(Area::outback);
-    case Area::greatwall:
-      return isReady(Area::arctic);
-    default:
-      return true;
-  }
+  using Airship = ZooAirshipUpgradeControllerRegular;
+  for (const Airship::SpaceDoor& door : Airship::kSpaceDoors)
+    if (door.to == area) return airship->GetAreaUpgradeLevel(door.from) >= Airship::kSpaceDoorLevel;
+  return true;
 }
 
 bool WorldManager::IsFullyUpgraded(Area area) const {

@@ -1,9 +1,7 @@
 #include "game/screens/KaltoUIMenuController.h"
 
 #include "engine/core/Log.h"
-#include "game/ads_analytics/CustomAnalytic.h"
-#include "game/ads_analytics/HomeAnalyticConstants.h"
-#include "game/ads_analytics/SocialAnalyticConstants.h"
+#include "game/ads_analytics/Report.h"
 #include "game/core/GamePrefabsLoader.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
@@ -70,9 +68,8 @@ static void TellNoNetwork() {
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
 }
 
-void KaltoUIMenuController::OpenForPlayer(const char* analytics, void (*open)()) {
-  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_HOME_ANALYTIC,
-                                            KaltoAny(analytics));
+void KaltoUIMenuController::OpenForPlayer(const std::string& page, void (*open)()) {
+  Report("playersPageOpened", page);
   if (!KaltoSDKManager::HasNetwork()) return TellNoNetwork();
   LoginManager::Instance()->Login(
       [self = Ref<KaltoUIMenuController>(this), open](int resultCode) {
@@ -84,22 +81,17 @@ void KaltoUIMenuController::OpenForPlayer(const char* analytics, void (*open)())
 }
 
 void KaltoUIMenuController::OnButtonPressed(std::string name) {
-  using Social = SocialAnalyticConstants;
   if (name == "KTPlay") {
     Log::Info("OnShowKTPlayerPressed");
     if (!KaltoSDKManager::HasNetwork()) return TellNoNetwork();
     KTPlaySDKManager::Instance()->ShowKTPlay();
-    KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_SOCIAL_ANALYTIC,
-                                              KaltoAny(Social::ENTER_KTPLAY_COUNT));
-    CustomAnalytic::CustomEventAppsflyer(Social::APPFLYER_ENTER_KTPLAY_COUNT, "default", "1");
+    Report("forumOpened");
   } else if (name == "Achievement") {
     Log::Info("OnAchievementPressed");
-    OpenForPlayer(HomeAnalyticConstants::ACHIEVEMENT_BUTTON_CLICK,
-                  [] { AchievementManager::Instance()->OpenAchievement(); });
+    OpenForPlayer(name, [] { AchievementManager::Instance()->OpenAchievement(); });
   } else if (name == "Leaderboard") {
     Log::Info("OnLeaderboardPressed");
-    OpenForPlayer(HomeAnalyticConstants::LEADERBOARD_BUTTON_CLICK,
-                  [] { LeaderboardManager::Instance()->LeaderboardsOpen(); });
+    OpenForPlayer(name, [] { LeaderboardManager::Instance()->LeaderboardsOpen(); });
   } else if (name == "LoginORLogout") {
     const auto login = LoginManager::Instance();
     const auto match = [self = Ref<KaltoUIMenuController>(this)](int resultCode) {

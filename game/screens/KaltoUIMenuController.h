@@ -26,7 +26,7 @@ class KaltoUIMenuController : public Component {
   void OnEnable() override;
 
  private:
-  void OpenForPlayer(const char* analytics, void (*open)());
+  void OpenForPlayer(const std::string& page, void (*open)());
 
   KTPlayFrom ktplayFrom = KTPlayFrom::Menu;
   Ref<SceneObject> ktplayButton, twitterButton, loginOrLogoutButton;

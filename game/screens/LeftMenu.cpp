@@ -4,10 +4,9 @@
 #include <map>
 
 #include "engine/app/DataCheck.h"
-#include "game/ads_analytics/HomeAnalyticConstants.h"
+#include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/GamePrefabsLoader.h"
-#include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/online/OnlineDataBase.h"
 #include "game/core/online/OnlineParameter.h"
@@ -103,10 +102,6 @@ bool LeftMenu::IsUnlockSwapZoo() {
 
 // ---- the buttons
 
-static void Post(const char* name) {
-  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_HOME_ANALYTIC, KaltoAny(name));
-}
-
 static const std::map<std::string, void (*)(LeftMenu&)> kButtons = {
     {"Mission", [](LeftMenu& menu) { menu.OnMissionClick(); }},
     {"Trader", [](LeftMenu& menu) { menu.OnTraderClick(); }},
@@ -115,7 +110,7 @@ static const std::map<std::string, void (*)(LeftMenu&)> kButtons = {
     {"Event", [](LeftMenu& menu) { menu.OnEventClick(); }},
     {"Hats", [](LeftMenu& menu) { menu.OnHatClick(); }},
     {"UnlockMap", [](LeftMenu& menu) { menu.OnUnlockMapClick(); }},
-    {"UnlockMore", [](LeftMenu&) { Post(HomeAnalyticConstants::USERHABITS_UNLOCKMORE); }},
+    {"UnlockMore", [](LeftMenu&) { Report("unlockMorePressed"); }},
     {"OPPOCommunity", [](LeftMenu&) { KaltoNxoUtils::OpenCommunity(); }}};
 [[maybe_unused]] static const bool buttonsChecked =
     DataCheck::AddNames("button", {"LeftMenu.onBtnClick"}, [] {
@@ -137,7 +132,7 @@ void LeftMenu::OnSwapZooLockClick() { KaltoNxoUtils::ShowAlert("", "升级飞船
 void LeftMenu::OnEventClick() { UIController::Instance()->ShowEventMenuUI("eventButton"); }
 void LeftMenu::OnHatClick() { UIController::Instance()->ShowHatSelection(); }
 void LeftMenu::OnUnlockMapClick() {
-  Post(HomeAnalyticConstants::USERHABITS_UNLOCKMAP);
+  Report("mapUnlockPressed");
   UnlockMapManager::Instance()->OnUnlockMapClick();
 }
 void LeftMenu::OnWelfareClick() {

@@ -30,7 +30,7 @@ class MenuScreen : public Component {
 
  private:
   void ShowPage(const Ref<SceneObject>& page);
-  static void OpenPage(const char* channel, const char* analytics, const std::string& address);
+  static void OpenPage(const std::string& name, const std::string& address);
 
   Needed<SceneObject> mainRoot, creditsRoot, moreGamesRoot, progressRoot;
   Needed<SceneObject> missionsButton, backButton;

@@ -1,8 +1,7 @@
 #include "game/screens/SettingsScreen.h"
 
-#include "game/ads_analytics/HomeAnalyticConstants.h"
+#include "game/ads_analytics/Report.h"
 #include "game/core/GamePrefabsLoader.h"
-#include "game/core/KaltoEventManager.h"
 #include "game/core/SettingsManager.h"
 #include "game/platform/ChannelLoginManager.h"
 #include "game/run/Player.h"
@@ -41,9 +40,7 @@ void SettingsScreen::SetShadows(bool on) { SettingsManager::Instance()->SetShado
 void SettingsScreen::SetBattery(bool on) { SettingsManager::Instance()->SetBattery(on); }
 
 void SettingsScreen::ShowLanguages() {
-  KaltoEventManager::Instance()->PostNotify(
-      KaltoEventKey::CUSTOM_ADVERTING_ANALYTIC,
-      KaltoAny(HomeAnalyticConstants::USERHABITS_CHANGE_LANGUAGE));
+  Report("menuPageOpened", "Change_Language");
   settingsRoot->SetActive(false);
   languagesRoot->SetActive(true);
 }

@@ -9,12 +9,10 @@
 #include "engine/scene/World.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
-#include "game/ads_analytics/CustomAnalytic.h"
+#include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
-#include "game/ads_analytics/SwrveBaseEventsConstants.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
 #include "game/ads_analytics/SwrveDeepLinkConstants.h"
-#include "game/ads_analytics/SwrveEventConstants.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
@@ -190,14 +188,7 @@ Routine StartScreenManager::LoadZoo() {
 
 void StartScreenManager::ReportStart() {
   SwrveCustomUserProperty::InitUserUserProperty();
-  for (int i = 0; i < 2; ++i)  // campaigns count on both
-    SwrveAnalyitcs::CustomEventNew(SwrveEventConstants::GAME_START, SwrveEventConstants::START,
-                                   "1");
-  const std::string starts = std::to_string(SwrveCustomUserProperty::GetAppTotalStartCount());
-  SwrveAnalyitcs::CustomEventNew(SwrveBaseEventsConstants::EVENT_BASE_EVENT,
-                                 SwrveBaseEventsConstants::PK_GAME_LAUNCH, starts);
-  CustomAnalytic::customEvent(SwrveBaseEventsConstants::EVENT_BASE_EVENT,
-                              SwrveBaseEventsConstants::PK_GAME_LAUNCH, starts);
+  Report("gameStarted", SwrveCustomUserProperty::GetAppTotalStartCount());
 }
 
 void StartScreenManager::InitialiseBackwardsCompatibility() {

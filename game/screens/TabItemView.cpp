@@ -1,10 +1,7 @@
 #include "game/screens/TabItemView.h"
 
 #include "engine/ui/Button.h"
-#include "game/ads_analytics/CustomAnalytic.h"
-#include "game/ads_analytics/SwrveAnalyitcs.h"
-#include "game/ads_analytics/SwrveIapConstants.h"
-#include "game/ads_analytics/SwrvePreloadKey.h"
+#include "game/ads_analytics/Report.h"
 #include "game/screens/Shown.h"
 
 namespace game {
@@ -31,38 +28,35 @@ void TabItemView::RefreshState(bool selected) {
   Show(_selected, selected);
   ShowPage(selected);
   if (!selected) return;
-  const std::string name(ToString(target));
   Analytic();
-  CustomAnalytic::customEvent("Shop_Tab_Show", name, "1");
-  SwrveAnalyitcs::CustomEvent("Shop.UiTabDisplay",
-                              {{SwrvePreloadKey::SHOP_TAB_UI_SECOND_EVENTS, name}});
+  Report("storePageShown", ToString(target));
 }
 
 void TabItemView::Analytic() {
   const char* page = "";
   switch (target) {
     case PageTarget::Sales:
-      page = SwrveIapConstants::STORE_SALE;
+      page = "store_sale";
       break;
     case PageTarget::Coins:
-      page = SwrveIapConstants::STORE_COINS;
+      page = "store_coins";
       break;
     case PageTarget::Animals:
-      page = SwrveIapConstants::STORE_EPIC_ANIMALS;
+      page = "store_epic_animals";
       break;
     case PageTarget::UnlockMap:
-      page = SwrveIapConstants::STORE_MAP;
+      page = "store_map";
       break;
     case PageTarget::Energy:
-      page = SwrveIapConstants::STORE_ENERGY;
+      page = "store_energy";
       break;
     case PageTarget::Badge:
-      page = SwrveIapConstants::STORE_BADGE;
+      page = "store_badge";
       break;
     default:
       break;
   }
-  SwrveAnalyitcs::CustomEventNew(SwrveIapConstants::IAP_TABS, SwrveIapConstants::TAB_DISPLAY, page);
+  Report("storeTabOpened", page);
 }
 
 }  // namespace game

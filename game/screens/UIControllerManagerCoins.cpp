@@ -3,13 +3,10 @@
 #include "engine/core/Localisation.h"
 #include "engine/ui/Button.h"
 #include "game/ads_analytics/AdManager.h"
-#include "game/ads_analytics/CustomAnalyticInformation.h"
-#include "game/ads_analytics/GameCoinRewardAnalyticConstants.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/FormatText.h"
-#include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/online/OnlineParameter.h"
 #include "game/events/SpecialEventManager.h"
@@ -90,13 +87,8 @@ std::optional<OfferBarProposal> UIControllerManager::endRunDoubleCoinsAdBar() {
 void UIControllerManager::EndRunDoubleCoinsCallBack(UIMissionViewOfferPage* offerPage) {
   const auto ads = AdManager::Instance();
   const int coins = ads->EachRunMoney();
-  const std::string text = FormatTerm(kSource, {Localisation::GroupedNumber(coins * curCoinTimes)});
-  if (offerPage) {
-    offerPage->actionButton->object()->SetActive(false);
-    offerPage->normalText->SetText(text);
-  } else {
-    ads->DoubleCallBack(text);
-  }
+  UIMissionViewOfferPage::ShowMultiplied(
+      offerPage, FormatTerm(kSource, {Localisation::GroupedNumber(coins * curCoinTimes)}));
   const int extra = coins * (curCoinTimes - 1);
   EconomyManager::Instance()->EarnMoney(extra, kSource, kSource, true, true);
   Report("coinsFound", extra);
@@ -104,10 +96,7 @@ void UIControllerManager::EndRunDoubleCoinsCallBack(UIMissionViewOfferPage* offe
   UpdateCurrentGetCoinText(coins * curCoinTimes);
   if (coins > 0) {
     const std::string band = coins > 4999 ? "over 5000" : std::to_string((coins + 24) / 25 * 25);
-    KaltoEventManager::Instance()->PostNotify(
-        KaltoEventKey::CUSTOM_GET_GAMECOINS_ANALYTIC,
-        KaltoAny(CustomAnalyticInformation{GameCoinRewardAnalyticConstants::INCOME_DOUBLE_COIN,
-                                           CustomAnalyticInformation::defaultEventLable, band}));
+    Report("runCoinsMultiplied", band);
   }
   SpecialAnalyticManager::Instance()->OnReward(
       coins, SpecialAnalyticManager::RewardType::EndRunAdDoubleCoin);

@@ -2,17 +2,14 @@
 #include <cmath>
 
 #include "game/ads_analytics/AdManager.h"
-#include "game/ads_analytics/CustomAnalyticInformation.h"
 #include "game/ads_analytics/CustomAnalyticUtils.h"
-#include "game/ads_analytics/GameCoinRewardAnalyticConstants.h"
+#include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/ads_analytics/SwrveDeepLinkConstants.h"
-#include "game/ads_analytics/SwrvePreloadKey.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
 #include "game/core/FeatureDifferencesManager.h"
-#include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/AnimalSpawner.h"
@@ -23,7 +20,6 @@
 #include "game/events/SpecialEventMissionType.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/Mission.h"
-#include "game/missions/MissionAnalyticConstants.h"
 #include "game/missions/MissionBar.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
@@ -109,10 +105,7 @@ void UIController::TrackTutorialMission() {
 void UIController::ShowNewMission(const MissionProgress* tracked) {
   if (!tracked) return;
   const Mission& mission = *tracked->missionInstance;
-  SwrveAnalyitcs::CustomEvent(
-      MissionAnalyticConstants::SWRVE_MISSION_REFRESH,
-      {{SwrvePreloadKey::AREA_TYPE, std::string(ToString(mission.areaReq))},
-       {SwrvePreloadKey::MISSION_ID, fmt::format("MissionId_{}", mission.id)}});
+  Report("missionFound", ToString(mission.areaReq), mission.id);
   if (MissionBar* bar = BarOf(*tracked)) bar->object()->SetActive(true);
 }
 
@@ -133,29 +126,17 @@ Routine UIController::ShowHatRankUps() {
 }
 
 Routine UIController::ShowOfferBars() {
-  const int coins = CustomAnalyticUtils::iEachRunMissionGetCoins;
-  if (coins > 0)
-    KaltoEventManager::Instance()->PostNotify(
-        KaltoEventKey::CUSTOM_GET_GAMECOINS_ANALYTIC,
-        KaltoAny(
-            CustomAnalyticInformation{GameCoinRewardAnalyticConstants::INCOME_MISSION,
-                                      CustomAnalyticInformation::defaultEventLable,
-                                      CustomAnalyticUtils::getMissionIncomeGameCoinsValue(coins)}));
+  if (const int coins = CustomAnalyticUtils::iEachRunMissionGetCoins; coins > 0)
+    Report("missionCoins", CustomAnalyticUtils::getMissionIncomeGameCoinsValue(coins));
   InvokeAnimation(animTriggerGameEndBars);
 
-  const auto missions = MissionManager::Instance();
-  int shown = 0;
-  if (MissionControllerBase* active = missions->GetActiveMissionController()) {
-    for (const auto& tracked : active->trackedMissions) {
-      const MissionBar* bar = tracked && tracked->missionInstance ? BarOf(*tracked) : nullptr;
-      if (bar && bar->object()->activeSelf()) ++shown;
-    }
+  if (MissionControllerBase* active = MissionManager::Instance()->GetActiveMissionController()) {
     const int wait = active->TimeTillNextMission();
     if (wait > 0 && !FeatureDifferencesManager::Instance()->IsFreeMissionCheck())
       PushMessageManager::Instance()->PushMessage(PushMessageManager::MessagePush_UnlockTask, wait);
   }
   const auto offers = MissionOfferBars::Instance();
-  offers->OnEndGame(shown);
+  offers->OnEndGame();
   SubscribeManager::Instance()->notificationController.Notification();
   SpecialBossManager::Instance()->Notification();
   LassoManager::Instance()->Notification();

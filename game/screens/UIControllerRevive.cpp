@@ -9,7 +9,6 @@
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
-#include "game/ads_analytics/ResultAnalyticConstants.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
 #include "game/ads_analytics/SwrveDeepLinkProperty.h"
@@ -17,7 +16,6 @@
 #include "game/animals/Animal.h"
 #include "game/core/Auto.h"
 #include "game/core/AutoTuneManager.h"
-#include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/LevelSpawner.h"
@@ -47,10 +45,6 @@ enum Answer { kDecline = 1, kCoins, kVideo, kBird };
 constexpr int kSeconds = 5;            // to answer
 constexpr int kWorthyDistance = 1000;  // metres after which everybody may go on
 constexpr int kLeastCost = 25;         // coins at the first stop, as many more at each further one
-
-void PostResult(const char* name) {
-  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_RESULT_ANALYTIC, KaltoAny(name));
-}
 
 // The next price that looks like one.
 int Priced(int value) {
@@ -133,7 +127,7 @@ Routine UIController::ReviveCoroutine_OptionUI(int reviveCost, bool ownsReviveBi
 
   if (reviveOfferBarCostText) reviveOfferBarCostText->SetText(std::to_string(reviveCost));
   Show(reviveOfferBar, true);
-  PostResult(ResultAnalyticConstants::RELIVE_SHOW_UI);
+  Report("reviveOffered");
   Show(reviveBirdButton, ownsReviveBird);
   Show(reviveAdButton, hasVideo && !ownsReviveBird);
   if (IsShown(reviveAdButton)) ReportVideoShown(Videos::kRevive);
@@ -180,14 +174,14 @@ void UIController::ReviveOfferBarResponse(int response) {
   Log::Info("[Revive] Option Response = {}", response);
   offerBarResponse = response;
   if (response == kDecline) {
-    PostResult(ResultAnalyticConstants::RELIVE_CANCEL);
+    Report("reviveDeclined");
   } else if (response == kCoins) {
-    PostResult(ResultAnalyticConstants::USE_GOID_RELIVE);
+    Report("reviveForCoins");
   } else if (response == kVideo) {
     ReportVideoClick(Videos::kRevive);
     Report("videoClickAttributed", AdvertingAnalyticConstants::APPFLYER_RELIVE_CLICK);
   } else if (response == kBird) {
-    PostResult(ResultAnalyticConstants::USE_ROOSTER_RELIVE);
+    Report("reviveByBird");
   }
 }
 

@@ -108,7 +108,6 @@ void ShopUI::MoveToPage(PageTarget target, bool ignoreSales) {
   const PageTarget page = ChoosePage(target, ignoreSales);
   tabsRootView->FetchIndex();
   tabsRootView->SwitchToTarget(page);
-  if (ScrollRect* scroll = Scroll()) scroll->SetVerticalPosition(1);
 
   const char* wish =
       page == PageTarget::Coins       ? SwrveDeepLinkProperty::TRIGER_PROPERTY_GO_SHOP_COIN

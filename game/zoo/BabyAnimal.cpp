@@ -151,7 +151,7 @@ void BabyAnimal::Shrink() {
   if (scalingCounter <= 0) parentEnclosure->RemoveAnimal(this);
 }
 
-// ---- in a run: after the rider, round whatever stands in its way
+// ---- in a run: after the rider, round all that stands in its way
 
 void BabyAnimal::Init_Game() {
   constexpr float kBehind = 100;  // metres; it catches up
@@ -182,36 +182,47 @@ float BabyAnimal::ChooseHeading(float bearing, float reach) const {
 void BabyAnimal::FollowRider() {
   const Ref<Player> rider = Player::InstanceExists() ? Player::Instance() : nullptr;
   if (!rider) return;
-  const float dt = Clock::dt();
   if (rider->state != PlayerState::crashed && rider->state != PlayerState::waitingForStart &&
       rider->state != PlayerState::UI) {
     const Vec3 hips = rider->hipsTransform->position();
     targetPosition = Vec3(hips.x, 0, hips.z) + followOffsetGame;
   }
-  const Vec3 way = targetPosition - currentPosition;
+  const bool wasMoving = isMoving;
+  const float speed = Run(targetPosition - currentPosition);
+  if (HasFlyingModel() && isMoving != wasMoving) SwitchFlyingModel(isMoving);
+  HopAlong(speed);
+  Lean();
+}
+
+float BabyAnimal::Run(Vec3 way) {
+  constexpr float kTurning = 90, kTurningBack = 160;  // degrees a second
+  constexpr float kTurningVisibly = 15;               // part of the rest in a second
+  constexpr float kCatchingUp = 7.5f;                 // metres a second for each that it is behind
+  const float dt = Clock::dt();
   const float bearing = YawOf(way);
   targetAngle = ChooseHeading(bearing, std::min(glm::length(way) + 4, 20.0f));
   const bool turnsBack = std::abs(currentAngle - bearing) > std::abs(targetAngle - bearing);
-  currentAngle = MoveTowardsAngle(currentAngle, targetAngle, (turnsBack ? 160.0f : 90.0f) * dt);
+  currentAngle =
+      MoveTowardsAngle(currentAngle, targetAngle, (turnsBack ? kTurningBack : kTurning) * dt);
+  currentAngleVisual = MoveTowardsAngle(
+      currentAngleVisual, currentAngle,
+      std::abs(DeltaAngle(currentAngleVisual, currentAngle)) * kTurningVisibly * dt);
 
-  float speed =
-      std::max(0.0f, std::max(1.0f, way.z) * 7.5f * std::cos((currentAngle - bearing) * kDegToRad));
-  const bool wasMoving = std::exchange(isMoving, speed > 1 && way.z > 0.01f);
-  currentAngleVisual =
-      MoveTowardsAngle(currentAngleVisual, currentAngle,
-                       std::abs(DeltaAngle(currentAngleVisual, currentAngle)) * 15 * dt);
-  if (isMoving) {
-    Vec3 step = Heading(currentAngle);
-    step.z = std::max(step.z, 0.1f);
-    currentPosition += step * speed * dt;
-    transform()->SetRotation(LookRotation(Heading(currentAngleVisual)));
-  } else {
-    speed = 0;
-  }
-  if (HasFlyingModel() && isMoving != wasMoving) SwitchFlyingModel(isMoving);
+  const float speed = std::max(
+      0.0f, std::max(1.0f, way.z) * kCatchingUp * std::cos((currentAngle - bearing) * kDegToRad));
+  isMoving = speed > 1 && way.z > 0.01f;
+  if (!isMoving) return 0;
+  Vec3 step = Heading(currentAngle);
+  step.z = std::max(step.z, 0.1f);
+  currentPosition += step * speed * dt;
+  transform()->SetRotation(LookRotation(Heading(currentAngleVisual)));
+  return speed;
+}
 
+void BabyAnimal::HopAlong(float speed) {
+  constexpr float kFullHeight = 25;  // metres a second at which it flies at full height
   const Hop& hop = HopOf(hopTypeGame);
-  if (hopCounter > 0.01f || isMoving) hopCounter += hop.speed * dt;
+  if (hopCounter > 0.01f || isMoving) hopCounter += hop.speed * Clock::dt();
   if (hopCounter > 1) {
     hopCounter = 0;
     if (hop.curve.Evaluate(0) < 0.1f) {  // it touches the ground
@@ -220,14 +231,16 @@ void BabyAnimal::FollowRider() {
     }
   }
   float height = hop.curve.Evaluate(hopCounter);
-  if (HasFlyingModel()) height *= std::min(1.0f, speed / 25);
+  if (HasFlyingModel()) height *= std::min(1.0f, speed / kFullHeight);
   transform()->SetPosition({currentPosition.x, height, currentPosition.z});
   const float share = isMoving ? hop.squish.Evaluate(hopCounter) : 1;
   transform()->SetLocalScale(defaultScale * Vec3(1 / share, share, 1 / share));
+}
 
+void BabyAnimal::Lean() {
   const float yaw = ToEuler(transform()->rotation()).y;
   Vec3 lean = ToEuler(transform()->localRotation());
-  lean.z = -hop.lean * DeltaAngle(previousAngle, yaw);
+  lean.z = -HopOf(hopTypeGame).lean * DeltaAngle(previousAngle, yaw);
   transform()->SetLocalRotation(FromEuler(lean));
   previousAngle = yaw;
 }

@@ -36,6 +36,9 @@ class BabyAnimal : public Component {
   void FollowParent();
   void Shrink();
   void FollowRider();
+  float Run(Vec3 way);         // a step on the way; its speed, 0 when it stands
+  void HopAlong(float speed);  // to where it has come
+  void Lean();                 // into the bends
   float ChooseHeading(float bearing, float reach) const;  // metres that it looks ahead
   void CallNowAndThen(float seconds, float chance, bool mayCall);
 

@@ -11,7 +11,7 @@ namespace game {
 
 class AnimalVariantMetaBase;
 
-// One place in the breeding pen: who breeds there, and since when.
+// One place in the breeding pen: the animal whose pair waits there, and since when.
 class BreedingItemData {
  public:
   BreedingItemData(std::string activeBreedIdKey, std::string breedingTimeKey);
@@ -20,7 +20,7 @@ class BreedingItemData {
   bool IsCanBreeding();                           // open and free
   void Breeding(AnimalVariantMetaBase* variant);  // begins now, and saves
   void ClearBreedingData();
-  bool UpdateBreedingData();      // reads who breeds; true: the caller must save
+  bool UpdateBreedingData();      // reads it anew; true: the caller must save
   bool UpdateBreedingProgress();  // true when a baby was born: the caller must save
   void FinishBreeding();          // the baby is born now; the caller saves
   void ReduceTime(int seconds);   // the timer stands as if it had begun so long ago

@@ -65,7 +65,8 @@ bool BreedingManager::DrawMatch(const Animal* animal) {
   const float global =
       upgrades->GetGlobalUpgrade(UpgradeKeys::babyGlobalBreedChanceMultiplier).Value();
   if (animal->AnimalExpValue >= 1) {
-    const auto percent = static_cast<float>(animal->AnimalExpValue + 30);
+    constexpr int kAtLeast = 30;  // percent
+    const auto percent = static_cast<float>(animal->AnimalExpValue + kAtLeast);
     return Random::Range(0.0f, 100.0f) <= companion * percent * global;
   }
   const auto variants = animal->animalVariantMeta->baseAnimalMeta()->GetVariants();

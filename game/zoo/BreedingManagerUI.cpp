@@ -5,7 +5,6 @@
 #include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipRegular.h"
-#include "game/animals/Animal.h"
 #include "game/core/Auto.h"
 #include "game/core/FormatText.h"
 #include "game/core/sound/AudioGlobal.h"

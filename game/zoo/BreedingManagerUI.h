@@ -24,7 +24,7 @@ class BreedingManagerUI : public Singleton<BreedingManagerUI> {
   // ---- after a run
   void ShowEndGameBreedingUI();
   void HideEndGameBreedingUI();
-  void BreedFull();  // shows who is in the pen
+  void BreedFull();  // shows the pairs in the pen
   void BreedFullBack();
 
   // ---- in the zoo: one card after another; the last baby is placed and selected

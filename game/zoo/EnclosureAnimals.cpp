@@ -128,6 +128,12 @@ void ZooEnclosureSection::SpawnAnimalImmediate(ZooAnimal*& zooAnimal, BabyAnimal
   babyAnimal = SpawnBabyAnimal(variant, adult);
   StartRoutine(PostAnimalSpawnCoroutine(adult));
 }
+ZooAnimal* ZooEnclosureSection::BringOut(AnimalVariantMetaBase* variant) {
+  ZooAnimal* adult = nullptr;
+  BabyAnimal* baby = nullptr;
+  SpawnAnimalImmediate(adult, baby, variant, -1, true);
+  return adult;
+}
 Routine ZooEnclosureSection::PostAnimalSpawnCoroutine(Ref<Animal> spawnedAnimal) {
   const auto isAppearing = [](const Ref<Animal>& animal) {
     const auto life = animal ? animal->Get<ZooAnimal>() : nullptr;
@@ -202,10 +208,8 @@ void ZooEnclosureSection::ResetAnimalPositions() {
           animalSpawnPoints[i < animalSpawnPoints.size() ? i : 0]->position());
 }
 void ZooEnclosureSection::SpawnFirstAnimal() {
-  ZooAnimal* adult = nullptr;
-  BabyAnimal* baby = nullptr;
   for (AnimalVariantMeta* variant : ZooManager::Instance()->GetGenusUnlockedVariantsMeta(genus))
-    if (!adult && !BreedsNow(variant)) SpawnAnimalImmediate(adult, baby, variant, -1, true);
+    if (!BreedsNow(variant) && BringOut(variant)) return;
 }
 void ZooEnclosureSection::SpawnFirstBredAnimal() {
   for (AnimalVariantMeta* variant : ZooManager::Instance()->GetGenusUnlockedVariantsMeta(genus)) {
@@ -218,13 +222,10 @@ void ZooEnclosureSection::SpawnFirstBredAnimal() {
 void ZooEnclosureSection::BringBaby(AnimalVariantMetaBase* variant) {
   if (GetBabyAnimalFromList(variant)) return;
   // Its parent may have come out before the baby was born.
-  if (const ZooAnimal* parent = GetAnimalFromList(variant->id)) {
+  if (const ZooAnimal* parent = GetAnimalFromList(variant->id))
     SpawnBabyAnimal(variant, parent->Get<Animal>().get());
-    return;
-  }
-  ZooAnimal* adult = nullptr;
-  BabyAnimal* baby = nullptr;
-  SpawnAnimalImmediate(adult, baby, variant, -1, true);
+  else
+    BringOut(variant);
 }
 
 // ---- all come while the player looks, and some go afterwards
@@ -235,7 +236,7 @@ Routine ZooEnclosureSection::SpawnMissingAnimalsCoroutine() {
     variants.emplace_back(variant);
   float timer = 0.5f;
   bool waitForDespawn = true;
-  // Until everyone is there; whoever is just leaving has to come back.
+  // Until all are there; one that is just leaving has to come back.
   while (waitForDespawn) {
     for (; timer > 0; timer -= Clock::dt()) co_await NextFrame();
     timer = Random::Range(1.5f, 2.5f);

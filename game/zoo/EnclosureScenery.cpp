@@ -17,7 +17,6 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
 #include "game/core/Helper2D.h"
-#include "game/progression/npsManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
 #include "game/zoo/ZooEnclosureSection.h"
@@ -38,9 +37,6 @@ bool IsBuilt(const ZooEnclosureSection* home) {
 bool WearsUsualLook(const ZooEnclosureSection* home) {
   return DecorationManager::Instance()->IsDefaultEnclosureDecoration(home->areaNameEnum,
                                                                      home->genus);
-}
-bool IsInSpace() {
-  return ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE;
 }
 void Show(const Ref<SceneObject>& set, bool shown) {
   if (set) set->SetActive(shown);
@@ -87,7 +83,7 @@ void ZooEnclosureSection::SetupEnclosureDisplay() {
   const int level = LevelOf(genus);
   ShowSet(built ? builtStuff : unbuiltStuff);
   ShowShelter(level);
-  if (built || (IsInSpace() && !npsManager::IsActive()))
+  if (built || GrowByMissions())
     SpawnFences(level + 1);
   else if (!zoo->GetGenusUnlockedVariantsMeta(genus).empty())
     SpawnFences(0);
@@ -98,7 +94,7 @@ void ZooEnclosureSection::AnimalAdded() {
   if (!kind || kind->enclosureBuilt().Value()) return;
   BeginChange();
   ShowSet(unbuiltStuff);
-  if (IsInSpace()) {  // homes there cost nothing
+  if (ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE) {  // it is free
     kind->enclosureBuilt().SetValue(true);
     SetupEnclosureDisplay();
   } else if (!ZooManager::Instance()->GetGenusUnlockedVariantsMeta(genus).empty()) {
@@ -229,6 +225,7 @@ Routine ZooEnclosureSection::MergeLater(float seconds) {
   ++inFrame;
   Merge();
 }
+// Details become a mesh of their own, which is hidden from far away.
 void ZooEnclosureSection::Merge() {
   if (!scenery || merged) return;
   std::vector<Renderer*> details;

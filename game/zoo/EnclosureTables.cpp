@@ -1,11 +1,18 @@
-#include "game/zoo/EnclosureTables.h"
-
+// The tables below assets/zoo; FORMAT.md there says how they are written. Out of them come, each on
+// first use:
+//   zoo/enclosures/zebra       the home of a kind
+//   zoo/parks/Savannah         the park of a world
+//   zoo/BreedingPen
+//   zoo/fences/3               one side of the fence of that level
+//   models/zoo/statues/zebra   the kind in gold
+//   models/zoo/hedges/zebra    the same as a hedge, while nobody lives there
 #include <algorithm>
 #include <cmath>
 #include <nlohmann/json.hpp>
 #include <string>
 
 #include "engine/app/DataCheck.h"
+#include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/core/Math.h"
 #include "engine/core/Names.h"
@@ -16,8 +23,6 @@
 
 namespace game {
 namespace {
-
-constexpr float kAnimalScale = 1.35f;  // as in animals/Animal.json
 
 const Json& ZooTable(const std::string& name) { return SceneryMaker::Table(name); }
 std::string LastPart(const std::string& path) { return path.substr(path.rfind('/') + 1); }
@@ -30,18 +35,23 @@ Json Ground(float width, const char* color, const char* edge) {
       {{"plane", {width - 1.9f, 18.1f}}, {"color", color}, {"position", {width / 2, 0.05f, 0}}}};
 }
 
-// Where the pieces stand: the high ones behind, so that they hide no animals, and all where a
-// narrow phone still shows them when they come.
-constexpr SceneryMaker::Spot kPieces[] = {
-    {15.6f, 7.4f, 0, 1},    {3, -7.4f, 0, 0.8f},   {10, 8, 0, 0.9f},       {12.5f, -8, 0, 0.8f},
-    {1.7f, 0.6f, 90, 0.8f}, {18.3f, 2, -90, 0.8f}, {8.3f, -7.2f, 0, 0.8f}, {10, 9.4f, 0, 1}};
-// In the corner that no piece takes: animals walk past it.
-constexpr SceneryMaker::Spot kStatue = {16.7f, -7.5f, 200, 0.9f};
-constexpr SceneryMaker::Spot kBigStatue = {30.6f, -7.2f, 200, 1.25f};
-// In parks, which are twice as wide and have no animals in the middle.
-constexpr SceneryMaker::Spot kParkPieces[] = {
-    {9, 2, 0, 1}, {31, 2, 0, 1}, {12.6f, -5.4f, 0, 1}, {27.4f, -5.4f, 0, 1}};
+// What plans.table says of the thing's place.
+SceneryMaker::Spot SpotOf(const Json& line) {
+  const auto number = [&](size_t i, float usual) {
+    return i < line.size() ? line[i].get<float>() : usual;
+  };
+  return {number(1, 0), number(2, 0), number(3, 0), number(4, 1)};
+}
+// The last place takes all that the plan has none for.
+SceneryMaker::Spot PlaceOfPiece(const char* plan, size_t piece) {
+  const Json& places = ZooTable("plans").at(plan);
+  return SpotOf(places[std::min(piece, places.size() - 1)]);
+}
 
+float AnimalScale() {
+  static const float scale = Assets::ReadJson("animals/Animal")->at("scale");
+  return scale;
+}
 Json StatueOf(const std::string& kind, SceneryMaker::Spot at, const char* look, float y) {
   return {{"name", "Statue"},
           {"position", {at.x, y, at.z}},
@@ -49,7 +59,7 @@ Json StatueOf(const std::string& kind, SceneryMaker::Spot at, const char* look, 
           {"components",
            {{"ModelRenderer",
              {{"model", "models/zoo/" + std::string(look) + "/" + kind},
-              {"scale", at.scale * kAnimalScale}}}}}};
+              {"scale", at.scale * AnimalScale()}}}}}};
 }
 
 // One home while its template is put together.
@@ -68,12 +78,13 @@ class Home {
         {"isBig", big},
         {"scenery", "Scenery"},
         {"animalSpawnPoints", places},
-        {"minSpawnDelayTimer", 0.5f},  // seconds: whoever comes home sees them come out
+        {"minSpawnDelayTimer", 0.5f},  // seconds: a player who comes home sees them come out
         {"maxSpawnDelayTimer", 0.9f},
         {"fenceColors", ZooTable("worlds").value(world, Json::object()).value("fence", Json())}};
     if (row.contains("fence")) fields["fenceColors"] = row["fence"];
   }
 
+  // Plans are for 20 m.
   SceneryMaker::Spot At(SceneryMaker::Spot spot) const {
     spot.x *= width / 20;
     return spot;
@@ -85,6 +96,10 @@ class Home {
   }
   // Takes what the scene has collected.
   Json Part(const char* name) { return {{"name", name}, {"components", scene.TakeComponents()}}; }
+  Json Planted(const char* name, const char* plan) {
+    for (const Json& line : ZooTable("plans").at(plan)) scene.Add(line[0], At(SpotOf(line)));
+    return Part(name);
+  }
   void AddSet(const char* field, const char* name, Json children) {
     fields[field] = std::string("Scenery/") + name;
     scenery_.push_back({{"name", name}, {"children", std::move(children)}});
@@ -149,37 +164,23 @@ class Home {
 
 // A bright plot with the animal as a hedge, and a gap in front of it.
 void AddPlot(Home& home, const std::string& kind) {
-  SceneryMaker& scene = home.scene;
-  const auto at = [&](SceneryMaker::Spot spot) { return home.At(spot); };
-  Json ground = scene.AddShapes(Ground(home.width, "grass", "top"), {}).TakeComponents();
-  scene.Add("hedge", at({4.6f, -9.2f})).Add("hedge", at({15.4f, -9.2f}));
-  scene.Add("bed", at({10, 1})).Add("tree", at({3, 7.4f})).Add("bush", at({17, 7.6f}));
-  scene.Add("tuft", at({3, -4})).Add("tuft", at({16.4f, -2})).Add("tuft", at({13, 6.6f}));
+  home.scene.AddShapes(Ground(home.width, "grass", "top"), {});
+  Json ground = home.Part("groundUnbuilt");
   home.AddSet("emptyStuff", "Empty",
-              {{{"name", "groundUnbuilt"}, {"components", std::move(ground)}},
-               home.Part("Plants"),
-               StatueOf(kind, at({10, 1, 200, 1.15f}), "hedges", 0.45f)});
+              {std::move(ground), home.Planted("Plants", "plot"),
+               StatueOf(kind, home.At({10, 1, 200, 1.15f}), "hedges", 0.45f)});
 }
 // The first animals camp there.
 void AddCamp(Home& home) {
-  const auto at = [&](SceneryMaker::Spot spot) { return home.At(spot); };
   home.scene.AddShapes(Ground(home.width, "grass", "grass-"), {});
-  home.scene.Add("planks", at({15.6f, 7})).Add("crate", at({17.6f, 4.4f}));
-  home.scene.Add("tuft", at({3, -7.6f})).Add("tuft", at({12, 7.6f})).Add("bush", at({17, -7.6f}));
-  home.AddSet("unbuiltStuff", "Unbuilt", {home.Part("Camp")});
+  home.AddSet("unbuiltStuff", "Unbuilt", {home.Planted("Camp", "camp")});
 }
 void AddGarden(Home& home) {
-  SceneryMaker& scene = home.scene;
-  const auto at = [&](SceneryMaker::Spot spot) { return home.At(spot); };
-  scene.AddShapes(Ground(home.width, "ground", "ground-"), {});
-  scene.AddShapes({{{"disc", {11 * home.width / 20, 7}}, {"sides", 11}, {"color", "path"}}},
-                  at({10, -1}), 0.055f);
+  home.scene.AddShapes(Ground(home.width, "ground", "ground-"), {});
+  home.scene.AddShapes({{{"disc", {11 * home.width / 20, 7}}, {"sides", 11}, {"color", "path"}}},
+                       home.At({10, -1}), 0.055f);
   Json ground = home.Part("ground");
-  scene.Add("tuft", at({6.8f, 8})).Add("tuft", at({13, 8.4f})).Add("tuft", at({1.8f, -4.4f}));
-  scene.Add("bush", at({1.9f, 3.2f}))
-      .Add("tuft", at({18.2f, 5.6f}))
-      .Add("tuft", at({10.4f, -8.6f}));
-  home.AddSet("builtStuff", "Built", {std::move(ground), home.Part("Plants")});
+  home.AddSet("builtStuff", "Built", {std::move(ground), home.Planted("Plants", "garden")});
 }
 // A tent, then the world's hut, which grows. Its place is its door: animals come out there.
 void AddHuts(Home& home) {
@@ -223,8 +224,8 @@ std::optional<Json> MakeEnclosure(const std::string& path) {
   AddHuts(home);
   size_t place = 0;
   for (const Json& thing : row.value("pieces", Json::array()))
-    home.AddPiece(thing, home.InSight(kPieces[std::min(place++, std::size(kPieces) - 1)]));
-  const SceneryMaker::Spot last = home.width > 20 ? kBigStatue : kStatue;
+    home.AddPiece(thing, home.InSight(PlaceOfPiece("pieces", place++)));
+  const SceneryMaker::Spot last = home.At(PlaceOfPiece("statues", home.width > 20 ? 1 : 0));
   home.scene.Add("pedestal", {0, 0, 0, 0.9f * last.scale});
   home.AddPiece(
       {{"position", {last.x, 0.05f, last.z}},
@@ -250,29 +251,18 @@ std::optional<Json> MakePark(const std::string& path) {
 
   scene.AddShapes(Ground(home.width, "grass", "top"), {});
   Json ground = home.Part("groundUnbuilt");
-  scene.Add("ribbon", {20, -8}).Add("bed", {20, 2}).Add("balloons", {26.4f, -6.4f});
-  for (const float x : {5.0f, 14.0f, 26.0f, 35.0f})
-    scene.Add("hedge", {x, -9.2f}).Add("tree", {x, 7.4f}).Add("tuft", {x + 2, 3});
-  home.AddSet("unbuiltStuff", "Unbuilt", {std::move(ground), home.Part("Plants")});
+  home.AddSet("unbuiltStuff", "Unbuilt", {std::move(ground), home.Planted("Plants", "lawn")});
 
   scene.AddShapes(Ground(home.width, "grass", "grass-"), {});
   scene.AddShapes({{{"plane", {37, 3}}, {"color", "path"}}}, {20, -1}, 0.055f);
   scene.AddShapes({{{"plane", {3, 17}}, {"color", "path"}}}, {20, 0}, 0.06f);
   scene.AddShapes({{{"disc", {10, 9}}, {"sides", 14}, {"color", "path-"}}}, {20, -1}, 0.065f);
   ground = home.Part("ground");
-  scene.Add("fountain", {20, -1, 0, 1.5f});
-  for (const float side : {-1.0f, 1.0f})
-    scene.Add("tree", {20 + side * 17, 7})
-        .Add("tree", {20 + side * 11, 7.6f, 40, 0.9f})
-        .Add("bush", {20 + side * 17.4f, -7.4f})
-        .Add("lantern", {20 + side * 4, 6.6f})
-        .Add("lantern", {20 + side * 4, -7.4f})
-        .Add("bench", {20 + side * 6.6f, 2.4f, side * -20});
-  home.AddSet("builtStuff", "Built", {std::move(ground), home.Part("Plants")});
+  home.AddSet("builtStuff", "Built", {std::move(ground), home.Planted("Plants", "park")});
 
   size_t place = 0;
   for (const Json& thing : found->at("pieces"))
-    home.AddPiece(thing, kParkPieces[std::min(place++, std::size(kParkPieces) - 1)]);
+    home.AddPiece(thing, home.At(PlaceOfPiece("parkPieces", place++)));
   return home.Template(world + "Park");
 }
 
@@ -288,36 +278,47 @@ std::optional<Json> MakePen(const std::string&) {
   for (const float x : {10.0f, 30.0f})
     scene.AddShapes({{{"disc", {11, 8}}, {"sides", 14}, {"color", "path"}}}, {x, -2}, 0.055f);
   Json ground = home.Part("ground");
-  scene.Add("heartArch", {20, -8.4f}).Add("flowers", {20, -1}).Add("heartBed", {20, 4.6f, 0, 1.3f});
-  for (const float side : {-1.0f, 1.0f})
-    scene.Add("heartArch", {20 + side * 10, 7.4f, 0, 1.2f})
-        .Add("nestBed", {20 + side * 10, 2.2f})
-        .Add("tree", {20 + side * 17, 7.6f})
-        .Add("lantern", {20 + side * 4.4f, 7})
-        .Add("flowers", {20 + side * 16.6f, -7.8f, 0, 0.8f})
-        .Add("bush", {20 + side * 5, -8});
-  home.AddSet("builtStuff", "Built", {std::move(ground), home.Part("Plants")});
+  home.AddSet("builtStuff", "Built", {std::move(ground), home.Planted("Plants", "pen")});
   Json pen = home.Template("BreedingPen");
-  // Two stand face to face.
-  for (const auto& [name, x] :
-       {std::pair{"Place1", -12.5f}, {"Place2", -7.5f}, {"Place3", 7.5f}, {"Place4", 12.5f}})
-    pen["children"].push_back({{"name", name}, {"position", {x, 0.06f, -2}}});
-  for (const auto& [name, x] : {std::pair{"WallLeft", 2.6f}, {"WallRight", 37.4f}})
-    pen["children"].push_back({{"name", name}, {"position", {x, 1, 0}}});
+  for (const Json& child : row.at("children")) pen["children"].push_back(child);
   return pen;
 }
 
 // ---- fences: one side, which its enclosure turns about its middle
 
+constexpr float kFenceLength = 19.4f, kFenceOut = -9.7f;  // metres
+
+// What runs along the whole side.
+Json BarsOf(const Json& row, int posts) {
+  Json bars = Json::array();
+  for (const Json& rail : row.value("rails", Json::array()))
+    bars.push_back({{"box", {rail[1], rail[1], kFenceLength}},
+                    {"position", {kFenceOut, rail[0], 0}},
+                    {"color", "rail"}});
+  if (const float height = row.value("wall", 0.0f); height > 0)
+    bars.push_back({{"box", {0.5f, height, kFenceLength}},
+                    {"position", {kFenceOut, height / 2, 0}},
+                    {"color", "post"}});
+  if (const float height = row.value("rope", 0.0f); height > 0) {
+    Json points = Json::array();  // it sags between the posts
+    const int last = (posts - 1) * 2;
+    for (int i = 0; i <= last; ++i)
+      points.push_back({kFenceOut, i % 2 ? height - 0.28f : height,
+                        (static_cast<float>(i) / static_cast<float>(last) - 0.5f) * kFenceLength,
+                        0.06f});
+    bars.push_back({{"sweep", points}, {"sides", 3}, {"color", "rail"}});
+  }
+  return bars;
+}
+
 std::optional<Json> MakeFence(const std::string& path) {
   const auto row = ZooTable("fences").find(LastPart(path));
   if (row == ZooTable("fences").end()) return std::nullopt;
-  constexpr float kLength = 19.4f, kOut = -9.7f;
-  Json joints = Json::object(), details = Json::object(), bars = Json::array();
+  Json joints = Json::object(), details = Json::object();
   // Shapes along the fence, `share` of the way from one end to the other.
-  const auto put = [&](Json& into, float share, Json shapes) {
-    into["at" + std::to_string(into.size())] = {{"position", {kOut, 0, (share - 0.5f) * kLength}},
-                                                {"shapes", std::move(shapes)}};
+  const auto put = [](Json& into, float share, Json shapes) {
+    into["at" + std::to_string(into.size())] = {
+        {"position", {kFenceOut, 0, (share - 0.5f) * kFenceLength}}, {"shapes", std::move(shapes)}};
   };
   // A post's first shape is its body; all others are details, as the boards are.
   const int posts = row->value("posts", 2), boards = row->value("boards", 0);
@@ -329,24 +330,10 @@ std::optional<Json> MakeFence(const std::string& path) {
   }
   for (int i = 0; i < boards; ++i)
     put(details, (static_cast<float>(i) + 0.5f) / static_cast<float>(boards), row->at("board"));
-  for (const Json& rail : row->value("rails", Json::array()))
-    bars.push_back({{"box", {rail[1], rail[1], kLength}},
-                    {"position", {kOut, rail[0], 0}},
-                    {"color", "rail"}});
-  if (const float height = row->value("wall", 0.0f); height > 0)
-    bars.push_back(
-        {{"box", {0.5f, height, kLength}}, {"position", {kOut, height / 2, 0}}, {"color", "post"}});
-  if (const float height = row->value("rope", 0.0f); height > 0) {
-    Json points = Json::array();  // it sags between the pegs
-    for (int i = 0; i <= (posts - 1) * 2; ++i)
-      points.push_back(
-          {kOut, i % 2 ? height - 0.28f : height,
-           (static_cast<float>(i) / static_cast<float>((posts - 1) * 2) - 0.5f) * kLength, 0.06f});
-    bars.push_back({{"sweep", points}, {"sides", 3}, {"color", "rail"}});
-  }
+
   Json model = {{"rigid", true},
                 {"colors", {{"post", "#B5703C"}, {"rail", "#E2A45C"}, {"knob", "#FF9B45"}}},
-                {"shapes", bars},
+                {"shapes", BarsOf(*row, posts)},
                 {"joints", joints}};
   Json turn = {{"name", "Turn"},
                {"position", {10, 0, 0}},

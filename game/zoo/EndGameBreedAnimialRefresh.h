@@ -7,7 +7,7 @@ namespace game {
 class AnimalVariantMetaBase;
 class GoodsPicture;
 
-// Two animals side by side, who would have a baby.
+// The parents of a baby, side by side.
 class EndGameBreedAnimialRefresh : public Component {
   COMPONENT(EndGameBreedAnimialRefresh, Component)
  public:

@@ -22,7 +22,7 @@ namespace game {
 
 FIELDS(InfoViewAnimal, crossPromoButton, title, cycleButtons, polaroid, likeness, defaultPolaroid,
        selfieInstructionText, animalNameText, animalDescText, animalRarityText)
-HANDLERS(InfoViewAnimal, UIResponse_CycleLeft, UIResponse_CycleRight, OpenLink)
+HANDLERS(InfoViewAnimal, OpenLink)
 
 void InfoViewAnimal::OnTabPressed() {
   ZooAirshipBase* airship = Airship();
@@ -40,10 +40,7 @@ void InfoViewAnimal::OnTabPressed() {
   if (chosen) airship->SelectAdultAnimal(chosen->Get<ZooAnimal>());
 }
 void InfoViewAnimal::Cycle(bool forward) {
-  ZooAirshipBase* airship = Airship();
-  if (!airship) return;
-  airship->CycleAnimals(forward);
-  UpdateView();
+  if (ZooAirshipBase* airship = Airship()) airship->CycleAnimals(forward);
 }
 
 void InfoViewAnimal::UpdateView() {

@@ -17,14 +17,15 @@ class InfoViewAnimal : public InfoViewBase {
  public:
   void OnTabPressed() override;
   void UpdateView() override;
-  void UIResponse_CycleLeft() { Cycle(false); }
-  void UIResponse_CycleRight() { Cycle(true); }
   void OpenLink();  // of an animal from another game
   void PolaroidAsyncRefresh(const AnimalVariantMetaBase* variant);
 
+ protected:
+  void Cycle(bool forward) override;  // to the next animal of the enclosure
+
  private:
-  void Cycle(bool forward);
   bool IsAnimalCrossPromo(const Animal* animal);  // and keeps its link
+
   Needed<Button> crossPromoButton;
   std::string currentCrossPromoLink;
   Needed<Text> title;

@@ -19,7 +19,6 @@
 namespace game {
 
 FIELDS(InfoViewBabyAnimal, title, cycleButtons, stats, passiveStatsHeading, passivestats)
-HANDLERS(InfoViewBabyAnimal, UIResponse_CycleLeft, UIResponse_CycleRight)
 
 void InfoViewBabyAnimal::OnTabPressed() {
   ZooAirshipBase* airship = Airship();
@@ -50,10 +49,7 @@ void InfoViewBabyAnimal::OnTabPressed() {
   airship->SelectBabyAnimal(chosen.get());
 }
 void InfoViewBabyAnimal::Cycle(bool forward) {
-  ZooAirshipBase* airship = Airship();
-  if (!airship) return;
-  airship->CycleBabyAnimals(forward);
-  UpdateView();
+  if (ZooAirshipBase* airship = Airship()) airship->CycleBabyAnimals(forward);
 }
 
 void InfoViewBabyAnimal::UpdateView() {

@@ -19,11 +19,11 @@ class InfoViewBabyAnimal : public InfoViewBase {
   // One line a modifier. Global ones are told of in the words of their likes for one baby.
   static std::string GetBabyUpgradeString(
       const std::vector<std::shared_ptr<UpgradeValueModifier>>& modifiers, bool global);
-  void UIResponse_CycleLeft() { Cycle(false); }
-  void UIResponse_CycleRight() { Cycle(true); }
+
+ protected:
+  void Cycle(bool forward) override;  // to the next baby of the enclosure
 
  private:
-  void Cycle(bool forward);
   static bool HasPassiveStats(const BabyAnimal* baby);
 
   Needed<Text> title;

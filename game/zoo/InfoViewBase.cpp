@@ -18,31 +18,28 @@ namespace game {
 
 FIELDS(InfoViewBase, viewType, tabRoot, tabUnselected, tabSelected, infoNumberTamed,
        infoCruiseValue)
+HANDLERS(InfoViewBase, UIResponse_CycleLeft, UIResponse_CycleRight)
 
 void InfoViewBase::Show() {
   UpdateCruiseValue();
   if (isShowing) return UpdateView();
-  if (!tabUnselected || !tabSelected) {
-    Log::Error("View Tabs need to be assigned");
-    return;
-  }
-  isShowing = true;
-  object()->SetActive(true);
-  tabUnselected->SetActive(false);
-  tabSelected->SetActive(true);
+  if (!SetShowing(true)) return;
   UpdateView();
   OnShow();
 }
 void InfoViewBase::Hide() {
-  if (!isShowing) return;
+  if (isShowing) SetShowing(false);
+}
+bool InfoViewBase::SetShowing(bool shown) {
   if (!tabUnselected || !tabSelected) {
     Log::Error("View Tabs need to be assigned");
-    return;
+    return false;
   }
-  isShowing = false;
-  object()->SetActive(false);
-  tabUnselected->SetActive(true);
-  tabSelected->SetActive(false);
+  isShowing = shown;
+  object()->SetActive(shown);
+  tabUnselected->SetActive(!shown);
+  tabSelected->SetActive(shown);
+  return true;
 }
 void InfoViewBase::ToggleTab(bool available) {
   if (!tabRoot) {
@@ -51,6 +48,11 @@ void InfoViewBase::ToggleTab(bool available) {
   }
   isAvailable = available;
   tabRoot->SetActive(available);
+}
+
+// The panel updates its views when another enclosure is selected.
+void InfoViewBase::Cycle(bool forward) {
+  if (ZooAirshipBase* airship = Airship()) airship->CycleEnclosures(forward);
 }
 
 // ---- the header: how many of the kind are tamed, and what they add to a ticket

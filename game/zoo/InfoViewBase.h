@@ -23,6 +23,8 @@ class InfoViewBase : public Component {
   void Show();
   void Hide();
   void ToggleTab(bool available);
+  void UIResponse_CycleLeft() { Cycle(false); }
+  void UIResponse_CycleRight() { Cycle(true); }
 
   InfoViewType viewType = InfoViewType::Enclosure;
   Ref<SceneObject> tabRoot, tabUnselected, tabSelected;
@@ -30,6 +32,8 @@ class InfoViewBase : public Component {
   bool isAvailable = true, isShowing = false;
 
  protected:
+  virtual void Cycle(bool forward);  // to the next enclosure
+
   // What the views ask for; null while there is none.
   static ZooAirshipBase* Airship();
   static ZooEnclosureSection* SelectedEnclosure();
@@ -40,6 +44,7 @@ class InfoViewBase : public Component {
   static std::string HomeOf(const AnimalMeta* kind);  // "Zebra Home"; "???" for one not met yet
 
  private:
+  bool SetShowing(bool shown);  // false without tabs
   void WriteHeader(const AnimalMeta* kind, bool earns);
 };
 

@@ -1,7 +1,6 @@
 #include "game/zoo/InfoViewBreedingEnclosure.h"
 
 #include "game/ads_analytics/AdManager.h"
-#include "game/airships/ZooAirshipBase.h"
 #include "game/core/FormatText.h"
 #include "game/core/GamePrefabsLoader.h"
 #include "game/live_events/MiniDailyEventManager.h"
@@ -18,9 +17,6 @@ void InfoViewBreedingEnclosure::OnCreate() {
   GamePrefabsLoader::LoadUiPrefabs("Subscribe/BreedingPanelOpt", breedingRoot->transform());
   for (auto* row : breedingRoot->GetAllInChildren<InfoViewBreedingEnclosureUI>(true))
     infoViewsList.emplace_back(row);
-}
-void InfoViewBreedingEnclosure::Cycle(bool forward) {
-  if (ZooAirshipBase* airship = Airship()) airship->CycleEnclosures(forward);
 }
 
 void InfoViewBreedingEnclosure::OnShow() {

@@ -7,7 +7,7 @@ namespace game {
 
 class InfoViewBreedingEnclosureUI;
 
-// What the zoo tells of the breeding pen: who waits for a baby, and how many babies there are.
+// What the zoo tells of the breeding pen: the pairs that wait, and how many babies there are.
 class InfoViewBreedingEnclosure : public InfoViewBase {
   COMPONENT(InfoViewBreedingEnclosure, InfoViewBase)
  public:
@@ -21,8 +21,6 @@ class InfoViewBreedingEnclosure : public InfoViewBase {
   void OnUpdate() override;
 
  private:
-  void Cycle(bool forward);
-
   Needed<SceneObject> breedingRoot, breedingInactiveRoot;
   Needed<Text> babyCollectedCount;
   Needed<SceneObject> flavourTextObj;  // where a second row or the ways to hurry would stand

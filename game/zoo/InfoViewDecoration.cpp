@@ -9,7 +9,6 @@
 #include "game/airships/DecorationManager.h"
 #include "game/airships/DecorationShop.h"
 #include "game/airships/DecorationWholeData.h"
-#include "game/airships/ZooAirshipBase.h"
 #include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/events/SpecialEventBase.h"
@@ -22,13 +21,7 @@ namespace game {
 
 FIELDS(InfoViewDecoration, genusTitle, currentLevelText, tokenText, tokenIcon, tokenTextPanel,
        content, replaceButton)
-HANDLERS(InfoViewDecoration, OnExchangeClick, OnReplaceClick, UIResponse_CycleLeft,
-         UIResponse_CycleRight)
-
-void InfoViewDecoration::Cycle(bool forward) {
-  if (ZooAirshipBase* airship = Airship()) airship->CycleEnclosures(forward);
-  if (object()->activeSelf()) UpdateView();  // the next home may open at another page
-}
+HANDLERS(InfoViewDecoration, OnExchangeClick, OnReplaceClick)
 
 void InfoViewDecoration::UpdateView() {
   const AnimalMeta* kind = SelectedKind();

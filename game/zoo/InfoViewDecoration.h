@@ -15,14 +15,11 @@ class InfoViewDecoration : public InfoViewBase {
   void UpdateSelectState(DecorationItemUI* item);
   void OnExchangeClick();
   void OnReplaceClick();
-  void UIResponse_CycleLeft() { Cycle(false); }
-  void UIResponse_CycleRight() { Cycle(true); }
 
  protected:
   void OnUpdate() override;
 
  private:
-  void Cycle(bool forward);
   void UpdateDecorationItem();
   void UpdateTokenCount();
   void GuideTo(DecorationItemUI* item);

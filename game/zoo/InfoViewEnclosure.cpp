@@ -5,11 +5,9 @@
 #include "engine/core/Log.h"
 #include "engine/ui/Shadow.h"
 #include "game/airships/ZooAirshipBase.h"
-#include "game/airships/ZooAirshipManager.h"
 #include "game/core/ColorPalette.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"
-#include "game/progression/npsManager.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
@@ -28,8 +26,7 @@ FIELDS(InfoViewEnclosure, upgradesView, cycleButtons, body, bodyNoEnclosure, bod
        buildEnclosureText, currentLevelText, upgradeText, statText, buildGainText, levelStats,
        levelNumbers, levelPanels, upgradeButton, levelButtons, upgradePanels,
        spaceEnclosureUpgradeHint, spaceEnclosureUpgradeHintPanel)
-HANDLERS(InfoViewEnclosure, ShowLevelInfo, CloseLevelInfo, UIResponse_CycleLeft,
-         UIResponse_CycleRight)
+HANDLERS(InfoViewEnclosure, ShowLevelInfo, CloseLevelInfo)
 
 void InfoViewEnclosure::OnCreate() {
   KaltoEventManager::Instance()->Register(KaltoEventKey::PAY_SUBSCRIBE_CHANGE, this,
@@ -39,16 +36,9 @@ void InfoViewEnclosure::OnCreate() {
 void InfoViewEnclosure::OnTabPressed() {
   if (ZooAirshipBase* airship = Airship()) airship->DeselectAnimals();
 }
-void InfoViewEnclosure::Cycle(bool forward) {
-  ZooAirshipBase* airship = Airship();
-  if (!airship) return;
-  airship->CycleEnclosures(forward);
-  UpdateView();
-}
 
 void InfoViewEnclosure::UpdateView() {
-  const bool byMissions = !npsManager::IsActive() &&
-                          ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE;
+  const bool byMissions = ZooEnclosureSection::GrowByMissions();
   for (const auto& panel : upgradePanels)
     if (panel) panel->SetActive(!byMissions);
   if (spaceEnclosureUpgradeHintPanel) spaceEnclosureUpgradeHintPanel->SetActive(false);
@@ -125,7 +115,7 @@ void InfoViewEnclosure::ShowLevel(const AnimalMeta* kind) {
 }
 
 namespace {
-// As the registry knows it: whoever shows levels goes by the same data as the runs.
+// As the registry knows it: its levels are those of the runs.
 const AnimalMeta* Registered(GenusName genus) {
   const AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(genus);
   if (!kind) Log::Error("Animal meta for '{0}' couldn't be found", ToString(genus));

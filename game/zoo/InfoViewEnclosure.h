@@ -21,14 +21,11 @@ class InfoViewEnclosure : public InfoViewBase {
   void UpdateView() override;
   void ShowLevelInfo();
   void CloseLevelInfo();
-  void UIResponse_CycleLeft() { Cycle(false); }
-  void UIResponse_CycleRight() { Cycle(true); }
 
  protected:
   void OnCreate() override;
 
  private:
-  void Cycle(bool forward);
   void ShowSpaceHint();
   void ShowUnbuilt(AnimalMeta* kind);
   void ShowLevel(const AnimalMeta* kind);

@@ -13,7 +13,6 @@ namespace game {
 
 FIELDS(InfoViewHats, hatGenusTitle, hatRankText, hatLevelXpText, hatHowText, hatLevelUpBar,
        hatsIcons)
-HANDLERS(InfoViewHats, UIResponse_CycleLeft, UIResponse_CycleRight)
 
 void InfoViewHats::OnTabPressed() {
   ZooAirshipBase* airship = Airship();
@@ -22,12 +21,6 @@ void InfoViewHats::OnTabPressed() {
   AudioGlobal::SwitchEnclosure();
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_HAT_ANALYTIC,
                                             KaltoAny(HatAnalyticConstants::HAT_ZOO_CHECK));
-}
-void InfoViewHats::Cycle(bool forward) {
-  ZooAirshipBase* airship = Airship();
-  if (!airship) return;
-  airship->CycleEnclosures(forward);
-  if (object()->activeSelf()) UpdateView();
 }
 
 void InfoViewHats::UpdateView() {

@@ -13,12 +13,8 @@ class InfoViewHats : public InfoViewBase {
  public:
   void OnTabPressed() override;
   void UpdateView() override;
-  void UIResponse_CycleLeft() { Cycle(false); }
-  void UIResponse_CycleRight() { Cycle(true); }
 
  private:
-  void Cycle(bool forward);
-
   Needed<Text> hatGenusTitle, hatRankText, hatLevelXpText;
   Ref<Text> hatHowText;  // how to reach the next rank
   Needed<Slider> hatLevelUpBar;

@@ -19,9 +19,6 @@ HANDLERS(InfoViewParkEnclosure, UIResponse_CycleParkLeft, UIResponse_CycleParkRi
 ZooWorldEnclosure* InfoViewParkEnclosure::Park() {
   return dynamic_cast<ZooWorldEnclosure*>(SelectedEnclosure());
 }
-void InfoViewParkEnclosure::Cycle(bool forward) {
-  if (ZooAirshipBase* airship = Airship()) airship->CycleEnclosures(forward);
-}
 
 void InfoViewParkEnclosure::UpdateCruiseValue() {
   const ZooWorldEnclosure* park = Park();

@@ -19,7 +19,6 @@ class InfoViewParkEnclosure : public InfoViewBase {
 
  private:
   static ZooWorldEnclosure* Park();  // the selected one; null if none
-  void Cycle(bool forward);
   void ShowThemeButtons(bool isTheme);
 
   Needed<SceneObject> bodyMain, bodyBuilt, bodyUnbuilt, bodyMax;

@@ -6,13 +6,9 @@
 namespace game {
 
 FIELDS(InfoViewSpecialEnclosure, title, EpicView, VIPView)
-HANDLERS(InfoViewSpecialEnclosure, UIResponse_CycleLeft, UIResponse_CycleRight)
 
 void InfoViewSpecialEnclosure::OnTabPressed() {
   if (ZooAirshipBase* airship = Airship()) airship->DeselectAnimals();
-}
-void InfoViewSpecialEnclosure::Cycle(bool forward) {
-  if (ZooAirshipBase* airship = Airship()) airship->CycleEnclosures(forward);
 }
 
 void InfoViewSpecialEnclosure::UpdateView() {

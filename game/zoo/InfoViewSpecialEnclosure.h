@@ -9,12 +9,8 @@ class InfoViewSpecialEnclosure : public InfoViewBase {
  public:
   void OnTabPressed() override;
   void UpdateView() override;
-  void UIResponse_CycleLeft() { Cycle(false); }
-  void UIResponse_CycleRight() { Cycle(true); }
 
  private:
-  void Cycle(bool forward);
-
   Needed<Text> title;
   Ref<SceneObject> EpicView, VIPView;  // one of these two
 };

@@ -95,14 +95,16 @@ void ZooAnimal::OnUpdate() {
   if (anim) anim->SetFloat("walkAnimScale", zooAnimModifier * speed);
 }
 
+float ZooAnimal::AboutAsLongAs(float seconds) const {
+  return Random::Range(minLengthMultiplier * seconds, maxLengthMultiplier * seconds);
+}
 void ZooAnimal::GoIdle() {
   currentState = ZooState::Idle;
   if (anim) {
     anim->ResetTrigger("isWalking");
     anim->SetTrigger("isResetIdle");
   }
-  stateChangeTimer =
-      Random::Range(minLengthMultiplier * idleLength, maxLengthMultiplier * idleLength);
+  stateChangeTimer = AboutAsLongAs(idleLength);
   firstSpawnMoveComplete = true;
 }
 
@@ -143,8 +145,7 @@ void ZooAnimal::Idle() {
   }
   currentState = ZooState::Walking;
   if (anim) anim->SetTrigger("isWalking");
-  stateChangeTimer =
-      Random::Range(minLengthMultiplier * walkingLength, maxLengthMultiplier * walkingLength);
+  stateChangeTimer = AboutAsLongAs(walkingLength);
   targetRotation = ChooseDirection();
   checkDirectionThisFrame = true;
   const auto animal = Get<Animal>();
@@ -163,8 +164,7 @@ void ZooAnimal::Special() {
   if (stateChangeTimer >= 0) return;
   currentState = ZooState::Idle;
   if (anim) anim->SetTrigger("isResetIdle");
-  stateChangeTimer =
-      Random::Range(minLengthMultiplier * idleLength, maxLengthMultiplier * idleLength);
+  stateChangeTimer = AboutAsLongAs(idleLength);
 }
 
 // The freer of two ways. One with nothing in sight leads out of the enclosure.
@@ -197,18 +197,19 @@ float ZooAnimal::CheckDirection() {  // looks every other time
   return directionCache;
 }
 
-void ZooAnimal::Acknowledge() {
+void ZooAnimal::FacePlayer() {
   currentState = ZooState::Idle;
   stateChangeTimer = idleLength;
   targetRotation = Yaw(120, 200);
+}
+void ZooAnimal::Acknowledge() {
+  FacePlayer();
   transform()->SetRotation(targetRotation);
 }
 
 void ZooAnimal::AcknowledgeClick() {
   if (currentState == ZooState::Spawning) return;
-  currentState = ZooState::Idle;
-  stateChangeTimer = idleLength;
-  targetRotation = Yaw(120, 200);
+  FacePlayer();
   const auto animal = Get<Animal>();
   const auto* variant = animal ? animal->animalVariantMeta.get() : nullptr;
   if (!anim || !variant) return;

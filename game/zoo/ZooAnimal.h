@@ -40,6 +40,8 @@ class ZooAnimal : public Component {
 
  private:
   void GoIdle();
+  float AboutAsLongAs(float seconds) const;
+  void FacePlayer();
   void Spawning();
   void Despawning();
   void Idle();

@@ -1,11 +1,9 @@
-// Cruises: when the next one is ready, who comes, and what they pay.
+// Cruises: when the next one is ready, how many visitors come, and what they pay.
 #include <algorithm>
 #include <cmath>
 
-#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
-#include "engine/scene/Templates.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveTutorialConstants.h"
@@ -13,6 +11,7 @@
 #include "game/airships/VisitorPathManager.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/airships/ZooAirshipWorldSectionGroup.h"
 #include "game/core/EventTimer.h"
 #include "game/core/FormatText.h"
 #include "game/core/Helper2D.h"
@@ -34,10 +33,11 @@
 #include "game/store/SubscribeManager.h"
 #include "game/zoo/KaltoDataManager.h"
 #include "game/zoo/ParkManager.h"
-#include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
 
 namespace game {
+
+static constexpr int kBareTicket = 10;  // coins, without any home or park
 
 // ---- time
 
@@ -97,9 +97,8 @@ void ZooManager::OnUpdate() {
   // The last cruise's visitors go home.
   if (puntersActive && airships->currentPunterCount().Value() > 0) {
     VisitorPathManager::Instance()->PackupPunters(true);
-    for (CloudInt* count : {&airships->currentPunterCount(), &airships->IAPTourOneCount(),
-                            &airships->IAPTourTwoCount(), &airships->IAPTourThreeCount()})
-      count->Reset();
+    airships->currentPunterCount().Reset();
+    airships->ForgetTours();
   }
 }
 
@@ -128,7 +127,7 @@ void ZooManager::StartCruise(bool isNewCruise) {
   }
   const int passengers = GetPassengerCount();
   if (isNewCruise) {
-    airships->SetCruiseTicketValue(TicketRadio * 10);
+    airships->SetCruiseTicketValue(TicketRadio * kBareTicket);
     const ZooAirshipType first = airships->SetCruiseOrder();
     if (first != airships->lastAirshipLoaded) {
       StartRoutine(StartCruiseElsewhere(first, passengers));
@@ -150,14 +149,16 @@ Routine ZooManager::StartCruiseElsewhere(ZooAirshipType first, int passengers) {
   airship->StartCruise(passengers);
 }
 
-// ---- visitors: those who come for a kind of animals, small or big
+// ---- visitors: a crowd comes for each home
 
 namespace {
-bool HasBigHome(const AnimalMeta* kind) {
-  SceneObject* home =
-      kind->enclosurePrefab.empty() ? nullptr : Templates::Load(kind->enclosurePrefab);
-  const auto* section = home ? home->Get<ZooEnclosureSection>().get() : nullptr;
-  return section && section->isBig;
+struct Crowd {
+  int least, most;
+  float Average() const { return static_cast<float>(least + most) / 2; }
+};
+const Crowd& CrowdOf(const AnimalMeta* kind) {
+  static constexpr Crowd kOfSmallHome{2, 3}, kOfBigHome{4, 7};
+  return ZooAirshipWorldSectionGroup::HasBigHome(kind) ? kOfBigHome : kOfSmallHome;
 }
 // Kinds with a home that the regular airship has reached. Everyone comes for the buffalo.
 std::vector<AnimalMeta*> Attractions(bool buffaloCountsUnbuilt) {
@@ -179,13 +180,14 @@ std::vector<AnimalMeta*> Attractions(bool buffaloCountsUnbuilt) {
         add(kind->genusName, buffaloCountsUnbuilt);
   return kinds;
 }
-constexpr float kVisitorsOfSmallHome = 2.5f, kVisitorsOfBigHome = 5.5f;
 }  // namespace
 
 int ZooManager::DrawPassengers() const {
   int passengers = 0;
-  for (const AnimalMeta* kind : Attractions(true))
-    passengers += HasBigHome(kind) ? Random::Range(4, 8) : Random::Range(2, 4);
+  for (const AnimalMeta* kind : Attractions(true)) {
+    const Crowd& crowd = CrowdOf(kind);
+    passengers += Random::Range(crowd.least, crowd.most + 1);
+  }
   return passengers;
 }
 int ZooManager::GetPassengerCount() {
@@ -197,8 +199,7 @@ int ZooManager::GetPassengerCount() {
 }
 int ZooManager::GetPassengerCountAverage() const {
   float sum = 0;
-  for (const AnimalMeta* kind : Attractions(false))
-    sum += HasBigHome(kind) ? kVisitorsOfBigHome : kVisitorsOfSmallHome;
+  for (const AnimalMeta* kind : Attractions(false)) sum += CrowdOf(kind).Average();
   return static_cast<int>(std::ceil(sum));
 }
 int ZooManager::GetFamilyCount(int passengers) const {
@@ -235,7 +236,7 @@ int ZooManager::GetHomeValue(AnimalMeta* kind, bool ignoreCashCow) const {
   return ignoreCashCow ? value : value * TicketRadio;
 }
 int ZooManager::GetTotalTicketCost(bool ignoreCashCow) const {
-  int total = ignoreCashCow ? 10 : TicketRadio * 10;
+  int total = ignoreCashCow ? kBareTicket : TicketRadio * kBareTicket;
   for (AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta())
     if (kind && kind->enclosureBuilt().Value())
       total += GetGenusValue(kind->genusName, ignoreCashCow);
@@ -252,7 +253,7 @@ int ZooManager::GetAverageTourValueForIAP() const {
   float visitors = 0;
   for (AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta())
     if (kind && !kind->enclosurePrefab.empty() && kind->hasZooSlot().Value())
-      visitors += HasBigHome(kind) ? kVisitorsOfBigHome : kVisitorsOfSmallHome;
+      visitors += CrowdOf(kind).Average();
   return GetTotalTicketCost(true) * GetFamilyCount(RoundToInt(visitors));
 }
 

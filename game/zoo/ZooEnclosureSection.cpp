@@ -1,6 +1,5 @@
 #include "game/zoo/ZooEnclosureSection.h"
 
-#include "engine/core/Log.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
@@ -12,7 +11,6 @@
 #include "game/progression/npsManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
-#include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/store/SubscribeManager.h"
 #include "game/zoo/ZooEnclosureShelters.h"
 #include "game/zoo/ZooManager.h"
@@ -96,8 +94,7 @@ void ZooEnclosureSection::OnDeselected() {
 
 void ZooEnclosureSection::UpdateUpgradeUI() {
   if (!enclosureUI) return;
-  const bool inSpace = ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE;
-  ShowUpgradeBadge(CanUpgrade() && (!inSpace || npsManager::IsActive()));
+  ShowUpgradeBadge(CanUpgrade() && !GrowByMissions());
 }
 void ZooEnclosureSection::ClearUpgradeUI() {
   if (enclosureUI) ShowUpgradeBadge(false);
@@ -109,20 +106,17 @@ void ZooEnclosureSection::ShowUpgradeBadge(bool canAfford) {
   enclosureUI->SetTrigger(canAfford ? "canAfford" : "cannotAfford");
 }
 
+bool ZooEnclosureSection::GrowByMissions() {
+  return ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE &&
+         !npsManager::IsActive();
+}
 bool ZooEnclosureSection::CanUpgrade() {
   AnimalMeta* kind = animalMeta();
   if (!kind) return false;
-  if (ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE &&
-      !npsManager::IsActive())
-    return true;
-  const auto economy = EconomyManager::Instance();
+  if (GrowByMissions()) return true;
   const auto zoo = ZooManager::Instance();
-  if (!kind->enclosureBuilt().Value())
-    return economy->CheckIfCanMakePayment(zoo->GetHomeCost(kind));
-  const auto level = static_cast<size_t>(zoo->GetGenusUpgradeLevel(genus));
-  if (level >= kind->upgradeModifiers.size() || !kind->upgradeModifiers[level]) return false;
-  return economy->CheckIfCanMakePayment(
-      zoo->GetGenusUpgradeCost(kind->upgradeModifiers[level].get(), kind->area(), kind));
+  const bool isFinished = kind->enclosureBuilt().Value() && zoo->IsGenusMaxLevel(kind);
+  return !isFinished && EconomyManager::Instance()->CheckIfCanMakePayment(zoo->GetHomeCost(kind));
 }
 bool ZooEnclosureSection::UpgradeCheck(bool prepaidUpgrade) {
   return ZooManager::Instance()->UpgradeGenus(genus, prepaidUpgrade);

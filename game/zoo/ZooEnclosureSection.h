@@ -28,8 +28,8 @@ class ZooEnclosureShelters;
 // The home of one kind of animals on the airship, with its animals and babies, its scenery and its
 // sign. Selected, it shows all animals that the player has tamed; else a few.
 //
-// Files: ZooEnclosureSection.cpp has the sign, the links and selection, EnclosureAnimals.cpp who
-// lives there and comes and goes, EnclosureScenery.cpp what it looks like at each level.
+// Files: ZooEnclosureSection.cpp has the sign, the links and selection, EnclosureAnimals.cpp the
+// animals that come and go, EnclosureScenery.cpp what it looks like at each level.
 class ZooEnclosureSection : public Component {
   COMPONENT(ZooEnclosureSection, Component)
  public:
@@ -55,6 +55,7 @@ class ZooEnclosureSection : public Component {
   virtual void SpawnAnimalImmediate(ZooAnimal*& zooAnimal, BabyAnimal*& babyAnimal,
                                     AnimalVariantMetaBase* variant, int spawnPointIdx,
                                     bool checkForDuplicates);
+  ZooAnimal* BringOut(AnimalVariantMetaBase* variant);  // the same, for one that isn't there yet
   Routine SpawnAnimalCoroutine(Ref<AnimalVariantMetaBase> variant, int spawnPointIdx,
                                bool checkForDuplicates);
   Routine SpawnAnimalDelayedCoroutine(Ref<AnimalVariantMetaBase> variant, int spawnPointIdx,
@@ -78,7 +79,8 @@ class ZooEnclosureSection : public Component {
   BabyAnimal* GetBabyAnimalFromList(const AnimalVariantMetaBase* variant) const;
   virtual int GetMaxInitialAnimalCount() const;  // shown while it is not selected
 
-  static bool AreMerging();  // homes that have just come
+  static bool AreMerging();      // homes that have just come
+  static bool GrowByMissions();  // in space, where they cost no coins
 
   // ---- sign, upgrades, value
   void UpdateUpgradeUI();

@@ -10,7 +10,6 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/animals/Animal.h"
 #include "game/core/AutoTuneManager.h"
-#include "game/core/EventTimer.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/economy/RewardInfo.h"
@@ -206,6 +205,32 @@ void ReportNewSkin(const AnimalVariantMetaBase* variant) {
                                        : SwrveProgressConstants::PROGRESS_ANIMAL_SKINS_REGULAR,
                                    SwrveProgressConstants::BREED_SKIN, variant->id);
 }
+// Null when it stays inside, and when there is no ship: an animal that was tamed in a run walks in
+// when the player comes home.
+ZooAnimal* MoveIn(AnimalVariantMetaBase* variant, bool constructEnclosure) {
+  ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  if (!airship) {
+    Log::Info("Airship is null");
+    return nullptr;
+  }
+  AnimalMeta* kind = variant->baseAnimalMeta().get();
+  if (!kind) {
+    Log::Warning("Animal Meta is null");
+    return nullptr;
+  }
+  ZooEnclosureSection* enclosure = airship->GetEnclosureForAnimalMeta(kind);
+  if (!enclosure && constructEnclosure) enclosure = airship->ConstructEnclosure(kind);
+  if (!enclosure) {
+    Log::Warning("Animal enclosure is null");
+    return nullptr;
+  }
+  enclosure->object()->SetActive(true);
+  if (enclosure->HasAnimal(variant->id)) return enclosure->GetAnimalFromList(variant->id);
+  ZooAnimal* animal = enclosure->BringOut(variant);
+  enclosure->AnimalAdded();
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_GIFT_HOME_BTN);
+  return animal;
+}
 }  // namespace
 
 ZooAnimal* ZooManager::AddIndividualAnimal(AnimalVariantMetaBase* variant,
@@ -233,32 +258,7 @@ ZooAnimal* ZooManager::AddIndividualAnimal(AnimalVariantMetaBase* variant,
                                   GetGenusAnimalCount(variant->genusName(), false, true), area});
   achievements->CheckAchievement(Achievement::Type::SingleMapCatch, {area});
   achievements->CheckAchievement(Achievement::Type::EndangeredAnimalCatch);
-
-  // An animal that was tamed in a run walks in when the player comes home.
-  ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-  if (!airship) {
-    Log::Info("Airship is null");
-    return nullptr;
-  }
-  AnimalMeta* kind = variant->baseAnimalMeta().get();
-  if (!kind) {
-    Log::Warning("Animal Meta is null");
-    return nullptr;
-  }
-  ZooEnclosureSection* enclosure = airship->GetEnclosureForAnimalMeta(kind);
-  if (!enclosure && constructEnclosure) enclosure = airship->ConstructEnclosure(kind);
-  if (!enclosure) {
-    Log::Warning("Animal enclosure is null");
-    return nullptr;
-  }
-  enclosure->object()->SetActive(true);
-  if (enclosure->HasAnimal(variant->id)) return enclosure->GetAnimalFromList(variant->id);
-  ZooAnimal* animal = nullptr;
-  BabyAnimal* baby = nullptr;
-  enclosure->SpawnAnimalImmediate(animal, baby, variant, -1, true);
-  enclosure->AnimalAdded();
-  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_GIFT_HOME_BTN);
-  return animal;
+  return MoveIn(variant, constructEnclosure);
 }
 
 void ZooManager::Debug_AddIndividualAnimal(AnimalVariantMetaBase* variant) {
@@ -357,7 +357,7 @@ std::string ZooManager::GetAnimalGenderString(const std::string& id) {
   return NameOf(id).Value().substr(0, 1);
 }
 
-// ---- who runs first
+// ---- the animals that begin the runs
 
 CloudString& ZooManager::startingID() {
   if (!_startingID)

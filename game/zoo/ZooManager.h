@@ -75,7 +75,7 @@ class ZooManager : public Singleton<ZooManager> {
   std::string GetAnimalName(const std::string& id);
   std::string GetAnimalGenderString(const std::string& id);  // "m" or "f"
 
-  // ---- who runs first
+  // ---- the animals that begin the runs
   AnimalVariantMetaBase* GetStartingAnimal();   // the runs begin on it; null if missing
   AnimalVariantMetaBase* GetCompanionAnimal();  // its baby runs along; null: none
   AnimalVariantMetaBase* GetRandomCapturedAnimal(const AnimalMeta* kind);
@@ -109,7 +109,7 @@ class ZooManager : public Singleton<ZooManager> {
   int GetNPSEnclosureUpgradeCostRounded(int animalLevel, int enclosureLevel) const;
   int GetNPSEnclosureBuildCostRounded(const AnimalMeta* kind) const;
   float GetNPSEnclosureBuildCostBaseValue(int animalLevel) const;
-  int GetNPSUnifiedBuildRounded(int enclosureLevel) const;
+  int GetNPSUnifiedBuildRounded(int enclosureLevel) const;  // -1: to build it
   int GetNPSZooUpgradeCost(int zooLevel) const;
   float GetNPSDayBasedCostModifier() const;
   static float GetNPSEnclosureUpgradeCostLevelModifier(int enclosureLevel);

@@ -13,10 +13,7 @@ HANDLERS(ZooShop, OnSelected)
 void ZooShop::OnSelected() {
   Report("shopOpenedFromDeck");
   UIController::Instance()->ShowShop();
-  const auto camera = CameraTargetZoo::Instance();
-  camera->focusObject = object();
-  camera->focusObjectOffset = focusOffset;
-  camera->focusObjectOffsetZ = focusOffsetZ;
+  CameraTargetZoo::Instance()->FocusOn(object(), focusOffset, focusOffsetZ);
   AudioGlobal::UIClick();
 }
 

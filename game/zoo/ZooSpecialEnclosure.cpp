@@ -93,9 +93,7 @@ void ZooSpecialEnclosure::AnimalAdded() {
   ZooEnclosureSection::AnimalAdded();
 }
 void ZooSpecialEnclosure::AddAnimalToEnclosute(AnimalVariantMetaBase* variant) {
-  ZooAnimal* adult = nullptr;
-  BabyAnimal* baby = nullptr;
-  SpawnAnimalImmediate(adult, baby, variant, -1, true);
+  BringOut(variant);
   AnimalAdded();
 }
 // A subscription may show a finer animal in place of one that was bought.

@@ -26,6 +26,8 @@
 
 namespace game {
 
+static constexpr int kLevels = 9;  // of each enclosure
+
 // ---- levels
 
 void ZooManager::LoadGenusUpgrades() {
@@ -93,11 +95,10 @@ int ZooManager::GetTotalUpgradeCount(Area area) const {
   return total;
 }
 int ZooManager::GetMaxUpgradeCount() const {
-  constexpr int kLevelsOfAKind = 9;
   int total = 0;
   for (const auto& world : WorldManager::Instance()->WorldList())
     if (const WorldAnimalMeta* kinds = world ? world->worldAnimalMeta() : nullptr)
-      total += kLevelsOfAKind * kinds->animalCount();
+      total += kLevels * kinds->animalCount();
   return total;
 }
 
@@ -200,7 +201,6 @@ int ZooManager::GetEnclosureUpgradeCostSpecific(int animalLevel, int enclosureLe
                                 : 0;
 }
 std::vector<int> ZooManager::GetEnclosureCosts() const {
-  constexpr int kLevels = 9;
   std::vector<int> costs;
   int animalLevel = 0;
   for (const auto& node : npsManager::Instance()->nodes) {
@@ -229,13 +229,15 @@ int ZooManager::GetNPSEnclosureBuildCostRounded(const AnimalMeta* kind) const {
                               GetNPSDayBasedCostModifier());
 }
 float ZooManager::GetNPSEnclosureBuildCostBaseValue(int animalLevel) const {
-  return GetNPSEnclosureUpgradeCostBaseValue(animalLevel, 0) * 0.75f;
+  constexpr float kBuilding = 0.75f;  // times the first upgrade
+  return GetNPSEnclosureUpgradeCostBaseValue(animalLevel, 0) * kBuilding;
 }
 int ZooManager::GetNPSUnifiedBuildRounded(int enclosureLevel) const {
+  constexpr float kBuilding = 0.5f;  // times an upgrade
   const auto tests = ABTesting::Instance();
   float price = NearestPrice(npsManager::Instance()->enclosureCostsUnified, GetTotalUpgradeCount());
   if (tests->CheaperUnifiedUpgradeCost()) price *= tests->CheaperUnifiedUpgradeCostScale();
-  return GetNiceRoundedNumber(enclosureLevel == -1 ? price * 0.5f : price);
+  return GetNiceRoundedNumber(enclosureLevel == -1 ? price * kBuilding : price);
 }
 int ZooManager::GetNPSZooUpgradeCost(int zooLevel) const {
   const auto tests = ABTesting::Instance();

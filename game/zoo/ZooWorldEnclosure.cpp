@@ -40,7 +40,7 @@ void ZooWorldEnclosure::SpawnFences(int) {
 int ZooWorldEnclosure::GetUpgradeCost() const {
   return ParkManager::Instance()->GetUpgradeParkCost(areaNameEnum);
 }
-// The level rises with the payment: whoever leaves before the effect has got what was paid for.
+// The level rises with the payment: a player who leaves before the effect has what he paid for.
 bool ZooWorldEnclosure::UpgradeCheck(bool) {
   const auto parks = ParkManager::Instance();
   if (!parks->CanUpgradePark(areaNameEnum) ||

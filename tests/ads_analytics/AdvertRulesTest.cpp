@@ -60,7 +60,7 @@ class AdvertRules : public GameFixture {
 
 // ---- full-screen advertisements
 
-// Whether one comes, an hour after the start of a player with a zoo.
+// Whether one comes to a player with a zoo, an hour after the start of the game.
 TEST_F(AdvertRules, FullScreenOnesComeOnlyWhereTheyMay) {
   using enum InterstitialTrigger;
   const auto ads = [] { return AdManager::Instance(); };
@@ -73,45 +73,39 @@ TEST_F(AdvertRules, FullScreenOnesComeOnlyWhereTheyMay) {
     ads()->videoData.reviveAdButtonActive = shown;
     ads()->videoData.reviveAdPlayed = taken;
   };
+  const auto seen = [&](int secondsAgo) {
+    ads()->ShowAdInterstitial(GameRetry);
+    ads()->IniterstitialCallback(AdEvent::AdEventClose);
+    LaterBy(secondsAgo);
+  };
   const struct {
-    const char* who;
+    const char* when;
     std::function<void()> before;
     InterstitialTrigger moment;
     bool comes;
-  } cases[] = {
-      {"a player before another run", [] {}, GameRetry, true},
-      {"who has watched a video for a revive", [&] { revive(true, true); }, GameRetry, false},
-      {"who was offered no revive", [] {}, GameToZoo, false},
-      {"who has declined the video", [&] { revive(true, false); }, GameToZoo, true},
-      {"at the end of a run", [] {}, EndGame, false},
-      {"a new player after 14 runs", [&] { newPlayer(14, 400); }, GameRetry, false},
-      {"a new player after 299 seconds", [&] { newPlayer(15, 299); }, GameRetry, false},
-      {"one who is no longer new", [&] { newPlayer(15, 300); }, GameRetry, true},
-      {"who has just seen one",
-       [&] {
-         ads()->ShowAdInterstitial(GameRetry);
-         LaterBy(119);
-       },
-       GameRetry, false},
-      {"who has seen one before",
-       [&] {
-         ads()->ShowAdInterstitial(GameRetry);
-         LaterBy(120);
-       },
-       GameRetry, true},
-      {"who has just watched a video",
-       [&] {
-         ads()->ShowVedioAd(nullptr);
-         LaterBy(299);
-       },
-       GameRetry, false},
-      {"who has paid", [&] { ads()->SetIniterstitialPayment(); }, GameRetry, false},
-      {"who has the cow", [] { EconomyManager::Instance()->PurchaseCashCow(false); }, GameRetry,
-       false}};
+  } cases[] = {{"before another run", [] {}, GameRetry, true},
+               {"after a video for a revive", [&] { revive(true, true); }, GameRetry, false},
+               {"home, without the offer of a revive", [] {}, GameToZoo, false},
+               {"home, after a no to that video", [&] { revive(true, false); }, GameToZoo, true},
+               {"at the end of a run", [] {}, EndGame, false},
+               {"new, after 14 runs", [&] { newPlayer(14, 400); }, GameRetry, false},
+               {"new, after 299 seconds", [&] { newPlayer(15, 299); }, GameRetry, false},
+               {"no longer new", [&] { newPlayer(15, 300); }, GameRetry, true},
+               {"soon after another one", [&] { seen(119); }, GameRetry, false},
+               {"later after another one", [&] { seen(120); }, GameRetry, true},
+               {"soon after a video",
+                [&] {
+                  ads()->ShowVedioAd(nullptr);
+                  LaterBy(299);
+                },
+                GameRetry, false},
+               {"after a payment", [&] { ads()->SetIniterstitialPayment(); }, GameRetry, false},
+               {"with the cow", [] { EconomyManager::Instance()->PurchaseCashCow(false); },
+                GameRetry, false}};
   Online("InterstitialData", R"({"enable": "on", "game_to_zoo_enable": "on",
                                  "game_retry_enable": "on", "end_game_enable": "on"})");
   for (const auto& c : cases) {
-    SCOPED_TRACE(c.who);
+    SCOPED_TRACE(c.when);
     SettingsStore::DeleteAll();
     Load();
     Pass(0.5f);
@@ -127,8 +121,7 @@ TEST_F(AdvertRules, FullScreenOnesComeOnlyWhereTheyMay) {
     });
     ads()->ShowAdInterstitial(c.moment);
     EXPECT_EQ(shown, c.comes);
-    EXPECT_EQ(ads()->isDisplayInterstitial,
-              c.comes || std::string(c.who) == "who has just seen one");
+    EXPECT_EQ(ads()->isDisplayInterstitial, c.comes);
     ads()->IniterstitialCallback(AdEvent::AdEventShowFail);  // nobody will close it
     EXPECT_FALSE(ads()->isDisplayInterstitial);
     phone::JavaClass::SetListener(nullptr);

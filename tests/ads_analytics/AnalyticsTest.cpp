@@ -2,9 +2,11 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/core/Assets.h"
 #include "game/ads_analytics/CustomAnalytic.h"
 #include "game/ads_analytics/CustomAnalyticInformation.h"
 #include "game/ads_analytics/CustomAnalyticUtils.h"
+#include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/RunDistenceAnalytic.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
@@ -99,6 +101,20 @@ TEST_F(AnalyticsTest, WhatIsPostedIsCountedUnderItsExactName) {
   ASSERT_TRUE(zebra);
   EXPECT_EQ(post(Key::CUSTOM_ZOO_RIDE_ANALYTIC, KaltoAny(zebra, KaltoAny(true))),
             one("Zoo_Ride", "", "zebra_All"));
+}
+
+// A message of the event bus in a form that its listener does not take is lost without a word.
+TEST_F(AnalyticsTest, EveryReportReachesItsServices) {
+  SwrveAnalyitcs::CustomEventNew("first");  // with it goes what campaigns know of the player
+  const Json reports = Assets::ReadJson("ads_analytics/Reports").value_or(Json());
+  EXPECT_FALSE(reports.empty());
+  for (const auto& [report, services] : reports.items()) {
+    size_t told = report == "videoRequested" ? -1 : 0;  // one of its messages stays in the game
+    for (const Json& service : services) told += service["to"] == "both" ? 2 : 1;
+    heard.clear();
+    Report(report, "one", "two", "three", "four");
+    EXPECT_EQ(heard.size(), told) << report;
+  }
 }
 
 TEST_F(AnalyticsTest, NumbersFallIntoBands) {

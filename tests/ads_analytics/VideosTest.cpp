@@ -179,7 +179,7 @@ class VideosAfterRun : public Videos {
     const auto ui = UIController::Instance();
     Crash();
     ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBar->activeInHierarchy(); }));
-    Frames(80);  // until it takes his answer
+    Frames(80);  // until it takes an answer
     Press("ReviveOfferBar/Options/yesAd");
     ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBarRestartObject->activeInHierarchy(); }));
     Press("ReviveRestart");
@@ -221,7 +221,7 @@ TEST_F(VideosAfterRun, TheNextRunOwesNone) {
 }
 
 // A message's button leads home at any time.
-TEST_F(VideosAfterRun, NoResultsFollowWhoGoesHomeInsteadOfAnswering) {
+TEST_F(VideosAfterRun, APlayerWhoGoesHomeInsteadOfAnsweringSeesNoResults) {
   const auto ui = UIController::Instance();
   Ride();
   Crash();
@@ -240,15 +240,16 @@ TEST_F(VideosAfterRun, TheRunsCoinsAreDoubledOnceAndEverySixthOfferTriplesThem) 
     ads->SetEachRunMoney(1000);
     gm->finalRunDist = 100;
     Player::Instance()->MountedCrash(true, "HIT_OBSTACLE", false);
-    constexpr const char* kBar = "MiddleBars/MissionList/EndGameVideoBar(Clone)";
+    constexpr const char *kBar = "MiddleBars/MissionList/EndGameVideoBar(Clone)",
+                         *kVideo = "MiddleBars/MissionList/EndGameVideoBar(Clone)/Video";
     ASSERT_TRUE(Within(10, [&] { return ShowsResults() && IsShown(kBar); }));
     if (offer >= 6) {  // the others are left alone
       NextEnds(Watched);
       const int had = Coins();
-      Press("MiddleBars/MissionList/EndGameVideoBar(Clone)/Video");
+      Press(kVideo);
       Frames(30);
       EXPECT_EQ(Coins(), had + (offer == 6 ? 2000 : 1000));
-      EXPECT_FALSE(IsShown("MiddleBars/MissionList/EndGameVideoBar(Clone)/Video"));
+      EXPECT_FALSE(IsShown(kVideo));
     }
     gm->TransitionGameToZoo();
     ASSERT_TRUE(Within(12, InZoo));

@@ -12,6 +12,7 @@
 #include "game/core/save/DataManager.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
+#include "game/course/Obstacle.h"
 #include "game/run/CameraController.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
@@ -36,7 +37,7 @@ class AnimalRig {
     World::Reset();
     World::LoadScene("GameScene");
     World::RunFrame(1.0f / 60);
-    Random::Seed(seed);  // whatever the rooms have drawn by now
+    Random::Seed(seed);                             // whatever the rooms have drawn by now
     World::Destroy(World::Find("Managers/Start"));  // nobody enters the zoo
     EndLessons();
     AnimalSpawner::Instance()->SetEnabled(false);

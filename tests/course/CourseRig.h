@@ -6,7 +6,6 @@
 #include "engine/app/Device.h"
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Bundle.h"
-#include "engine/core/Clock.h"
 #include "engine/core/Random.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"

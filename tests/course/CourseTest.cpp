@@ -87,7 +87,7 @@ TEST_F(Course, NowhereCanAnAnimalLeaveTheWay) {
 }
 
 // Fast ones, and those that hop over the edge, would miss a thin wall and run on through the air.
-TEST_F(Course, WhoeverIsBeyondAnEdgeNoticesIt) {
+TEST_F(Course, AnimalsBeyondAnEdgeNoticeIt) {
   const uint32_t walls = Layers::Mask({"SideObstacle"});
   CourseRig rig;
   ASSERT_TRUE(rig.Load(Area::olympus));

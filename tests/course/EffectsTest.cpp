@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Light.h"
 #include "engine/draw/ParticleSystem.h"
@@ -87,7 +86,7 @@ TEST_F(Effects, SlowMotionIsABlinkInRealTime) {
   EXPECT_EQ(Clock::timeScale(), 1) << "nothing keeps the game slow";
 }
 
-TEST_F(Effects, HazardsStrikeWhoStandsThere) {
+TEST_F(Effects, HazardsStrikeWhatStandsThere) {
   for (const char* hazard : {"course/Meteor", "course/Arrows", "course/Lightning"}) {
     SCOPED_TRACE(hazard);
     const SceneObject* placed = Place(hazard, 0, 20);

@@ -75,7 +75,7 @@ TEST_F(Herd, IsThickAndManyColouredAndKeepsToTheWay) {
         if (at.z < z - 10 || at.z > z + 70) continue;
         ++near;
         kinds.insert(KindOf(animal));
-        for (const float side : {-1.0f, 1.0f})  // who flies keeps to the rider
+        for (const float side : {-1.0f, 1.0f})  // flyers keep to the rider
           outside += at.y < 2 && !Physics::Raycast({at.x, 0.3f, at.z}, {side, 0, 0}, 200,
                                                    Layers::Mask({"SideObstacle"}));
       }
@@ -129,7 +129,7 @@ TEST_F(Herd, AHeadStartBeginsWithTheFirstZonesHerd) {
   for (const Animal* animal : Running()) EXPECT_EQ(KindOf(animal), GenusName::lion);
 }
 
-TEST_F(Herd, BringsAnElephantToWhoHasNone) {
+TEST_F(Herd, BringsAnElephantToAPlayerWithoutOne) {
   ASSERT_TRUE(rig.Load(Area::Savannah));
   OnlyRuns({GenusName::zebra, GenusName::zebra, GenusName::zebra, GenusName::zebra});
   rig.RideTo(120);
@@ -211,7 +211,7 @@ TEST_F(Herd, AnAnimalThatThePlayerLacksIsMarkedUntilItIsRidden) {
   rig.RideTo(20);
   Player::Instance()->state = PlayerState::riding;
   const float near = CameraTarget::Instance()->transform()->position().z + 5;
-  Animal* zebra = spawner().SpawnAnimal(GenusName::zebra, {0, 0, near}, 0, false, 0, false);
+  Animal* zebra = spawner().SpawnAnimal(GenusName::zebra, {0, 0, near}, 0);
   ASSERT_TRUE(zebra);
   const auto marker = [&]() -> NewAnimalIndicator* {
     for (NewAnimalIndicator* m : World::FindAll<NewAnimalIndicator>())

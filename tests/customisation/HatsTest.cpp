@@ -1,12 +1,10 @@
 #include <set>
 
 #include "game/animals/Animal.h"
-#include "game/core/save/Cloud.h"
 #include "game/customisation/HatDef.h"
 #include "game/customisation/HatManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
-#include "game/run/kinds/AnimalVariantMeta.h"
 #include "tests/core/GameFixture.h"
 
 namespace game {

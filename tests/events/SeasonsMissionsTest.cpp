@@ -23,7 +23,7 @@ namespace {
 
 class SeasonsMissions : public Season {};
 
-TEST_F(SeasonsMissions, ADayOpensAtFourForWhoPlays) {
+TEST_F(SeasonsMissions, ADayOpensWithTheFirstPlayAfterFour) {
   Begin("Christmas2020");
   ASSERT_TRUE(event->MissionCtr && event->GiftCtr);
   const auto& missions = *event->MissionCtr;

@@ -48,7 +48,7 @@ TEST_F(AnimalOfTheDay, OnlyItRunsUntilItIsTamed) {
   today()->OnEndBreeding(ostrich);
   EXPECT_TRUE(today()->AOTDIsCompleted());
   EXPECT_FALSE(ostrich->ShouldBeCounted());
-  // Who has its baby meets it on any day.
+  // Once it has had a baby, it runs on any day.
   ZooManager::Instance()->Debug_AddIndividualAnimal(toucan);
   toucan->hasBeenBred() = true;
   EXPECT_TRUE(toucan->ShouldBeCounted());

@@ -68,7 +68,7 @@ class BossRuns : public TheGame {
   }
 };
 
-TEST_F(BossRuns, WhoHasTheAnimalWinsPresentsAndRidesOn) {
+TEST_F(BossRuns, FromTheSecondTimeOnHeBringsPresentsAndTheRideGoesOn) {
   ASSERT_TRUE(Within(5, InZoo));
   for (const auto& boss : Challenge()->specialBossDatas()) {
     SCOPED_TRACE(boss->id);

@@ -55,7 +55,7 @@ TEST_F(BossRun, EachBossWaitsOnTheCourseOfItsMission) {
   }
 }
 
-TEST_F(BossRun, WhoLeavesByThePauseInSpaceHasTheUpgradeOfAFinishedSetAtHome) {
+TEST_F(BossRun, AFinishedSetInSpaceBringsItsUpgradeAlsoWhenTheRunIsLeftByThePause) {
   ASSERT_TRUE(Within(5, InZoo));
   UnlockAreaManager::Instance()->PurchaseSuccessUnlockArea(Area::jurassic, false);
   ZooManager::Instance()->AddMissingAnimal(

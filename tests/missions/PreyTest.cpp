@@ -47,7 +47,7 @@ bool CanDo(const Wanted& wanted, GenusName victim) {
   return Done(wanted.task) > before;
 }
 
-TEST(PreyOfMissions, IsWithinReachOfWhoeverTheyAreOfferedFor) {
+TEST(PreyOfMissions, IsWithinReachOfTheAnimalsThatTheyAreOfferedFor) {
   Log::SetQuiet(true);
   DataManager::DeleteData();
   std::map<Wanted, std::string> all;  // and the first mission that wants it

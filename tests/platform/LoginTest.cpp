@@ -1,17 +1,13 @@
 #include <gtest/gtest.h>
 
-#include "engine/app/Device.h"
-#include "engine/core/Localisation.h"
-#include "game/core/KaltoLocalization.h"
-#include "game/core/save/KaltoPrefs.h"
+#include "game/core/economy/EconomyManager.h"
 #include "game/platform/ChannelLoginManager.h"
 #include "game/platform/KaltoDelegateManager.h"
-#include "game/platform/KaltoNxoSDK.h"
+#include "game/platform/KaltoLoad.h"
+#include "game/platform/KaltoNxoUtils.h"
 #include "game/platform/LoginManager.h"
-#include "phone/Answers.h"
-#include "phone/Dialogs.h"
-#include "phone/JavaClass.h"
-#include "phone/Phone.h"
+#include "game/platform/LoginState.h"
+#include "game/zoo/ZooManager.h"
 #include "tests/platform/Services.h"
 
 using namespace game;
@@ -72,6 +68,72 @@ TEST_F(Services, ThePlayerIsLoggedInAfterTheFirstTimeOrTheTenthStart) {
   EXPECT_EQ(login(false), "1");
   EXPECT_EQ(Asked(), "");
   Device::SetPlatform(Platform::Android);
+}
+
+TEST_F(Services, AnAccountOfWeChatIsWarnedOfFirstAndOwnsItsZoo) {
+  struct Case {
+    WechatLoginType type;
+    std::string owner;
+  };
+  for (const Case& c :
+       {Case{WechatLoginType::Wechat, "100200300-wechat"},
+        Case{WechatLoginType::QQ, "100200300-qq"}, Case{WechatLoginType::Tourists, ""}}) {
+    StartAt("TXWX");
+    SettingsStore::DeleteAll();
+    ListenFor({"showAlert", "login"});
+    const auto tap = [&] {
+      ChannelLoginManager::Instance()->WechatLogin(c.type, nullptr);
+      Pass(0.5f);
+      return Asked();
+    };
+    EXPECT_TRUE(tap().starts_with("showAlert"));
+    EXPECT_TRUE(tap().starts_with("login"));
+    EXPECT_EQ(LoginState::Instance()->userId,
+              c.owner.empty() ? KaltoNxoUtils::getDeviceId() : c.owner);
+  }
+}
+
+TEST_F(Services, ALoginThatFailsBeforeAPurchaseLeavesThePlayerInTheGame) {
+  for (const char* shop : {"OPPO", "4399", "TXWX", "TXYYB"}) {
+    SCOPED_TRACE(shop);
+    StartAt(shop);
+    SettingsStore::SetInt("IsShowedWaringTips", 1);
+    LoginState::Instance()->LoginSuccessed = true;
+    Answers::Set("login", Reply::Failed);
+    const Ref<ZooManager> zoo = ZooManager::Instance();
+    ChannelLoginManager::Instance()->OfflineLogin(true, [] { FAIL(); });
+    Pass(1);
+    EXPECT_TRUE(zoo);
+    EXPECT_TRUE(LoginState::Instance()->LoginSuccessed);
+    EXPECT_FALSE(World::FindFirst<KaltoLoad>());
+  }
+}
+
+TEST_F(Services, EachAccountHasItsOwnMoney) {
+  StartAt("TXWX");
+  SettingsStore::SetInt("IsShowedWaringTips", 1);
+  const auto logIn = [](WechatLoginType type) {
+    ChannelLoginManager::Instance()->WechatLogin(type, nullptr);
+    Pass(2);
+    return EconomyManager::Instance()->CurrentMoney();
+  };
+  const int64_t first = logIn(WechatLoginType::Wechat);
+  EconomyManager::Instance()->EarnMoney(777, "", "", false, false);
+  EXPECT_EQ(logIn(WechatLoginType::QQ), first);
+  EconomyManager::Instance()->EarnMoney(5, "", "", true, false);
+  EXPECT_EQ(logIn(WechatLoginType::Wechat), first + 777);
+  EXPECT_EQ(logIn(WechatLoginType::Tourists), first);
+  EXPECT_EQ(logIn(WechatLoginType::QQ), first + 5);
+}
+
+TEST_F(Services, ALoginThatIsNeverAnsweredKeepsNobodyOut) {
+  StartAt("OPPO");
+  Answers::Set("login", Reply::Never);
+  ChannelLoginManager::Instance()->Login(nullptr, true);
+  Pass(10);
+  EXPECT_TRUE(World::FindFirst<KaltoLoad>());
+  Pass(11);
+  EXPECT_FALSE(World::FindFirst<KaltoLoad>());
 }
 
 }  // namespace

@@ -3,18 +3,12 @@
 #include <nlohmann/json.hpp>
 #include <thread>
 
-#include "engine/app/Http.h"
 #include "engine/app/Input.h"
-#include "game/core/economy/EconomyManager.h"
 #include "game/platform/AntiAddictionManager.h"
 #include "game/platform/ChannelLoginManager.h"
 #include "game/platform/ChinaStartMenuConroller.h"
 #include "game/platform/ChinaUIManager.h"
 #include "game/platform/KaltoDialogUI.h"
-#include "game/platform/KaltoLoad.h"
-#include "game/platform/KaltoNxoUtils.h"
-#include "game/platform/KaltoRequest.h"
-#include "game/platform/LoginState.h"
 #include "game/platform/PrivacyPolicyManager.h"
 #include "game/platform/anti_addiction/AntiAddictionUI.h"
 #include "game/platform/anti_addiction/KaltoNxoImpubicProtect.h"
@@ -323,109 +317,6 @@ TEST_F(Minors, AreNotToldToSayWhoTheyAreOnceTheyHave) {
   ASSERT_TRUE(Notice());
   EXPECT_EQ(Notice()->object()->Find("Card/Message")->Get<Text>()->text,
             Localisation::Term("antiIndulged_fail"));
-}
-
-TEST_F(Services, AnAccountOfWeChatIsWarnedOfFirstAndOwnsItsZoo) {
-  struct Case {
-    WechatLoginType type;
-    std::string owner;
-  };
-  for (const Case& c :
-       {Case{WechatLoginType::Wechat, "100200300-wechat"},
-        Case{WechatLoginType::QQ, "100200300-qq"}, Case{WechatLoginType::Tourists, ""}}) {
-    StartAt("TXWX");
-    SettingsStore::DeleteAll();
-    ListenFor({"showAlert", "login"});
-    const auto tap = [&] {
-      ChannelLoginManager::Instance()->WechatLogin(c.type, nullptr);
-      Pass(0.5f);
-      return Asked();
-    };
-    EXPECT_TRUE(tap().starts_with("showAlert"));
-    EXPECT_TRUE(tap().starts_with("login"));
-    EXPECT_EQ(LoginState::Instance()->userId,
-              c.owner.empty() ? KaltoNxoUtils::getDeviceId() : c.owner);
-  }
-}
-
-TEST_F(Services, ALoginThatFailsBeforeAPurchaseLeavesThePlayerInTheGame) {
-  for (const char* shop : {"OPPO", "4399", "TXWX", "TXYYB"}) {
-    SCOPED_TRACE(shop);
-    StartAt(shop);
-    SettingsStore::SetInt("IsShowedWaringTips", 1);
-    LoginState::Instance()->LoginSuccessed = true;
-    Answers::Set("login", Reply::Failed);
-    const Ref<ZooManager> zoo = ZooManager::Instance();
-    ChannelLoginManager::Instance()->OfflineLogin(true, [] { FAIL(); });
-    Pass(1);
-    EXPECT_TRUE(zoo);
-    EXPECT_TRUE(LoginState::Instance()->LoginSuccessed);
-    EXPECT_FALSE(World::FindFirst<KaltoLoad>());
-  }
-}
-
-TEST_F(Services, EachAccountHasItsOwnMoney) {
-  StartAt("TXWX");
-  SettingsStore::SetInt("IsShowedWaringTips", 1);
-  const auto logIn = [](WechatLoginType type) {
-    ChannelLoginManager::Instance()->WechatLogin(type, nullptr);
-    Pass(2);
-    return EconomyManager::Instance()->CurrentMoney();
-  };
-  const int64_t first = logIn(WechatLoginType::Wechat);
-  EconomyManager::Instance()->EarnMoney(777, "", "", false, false);
-  EXPECT_EQ(logIn(WechatLoginType::QQ), first);
-  EconomyManager::Instance()->EarnMoney(5, "", "", true, false);
-  EXPECT_EQ(logIn(WechatLoginType::Wechat), first + 777);
-  EXPECT_EQ(logIn(WechatLoginType::Tourists), first);
-  EXPECT_EQ(logIn(WechatLoginType::QQ), first + 5);
-}
-
-TEST_F(Services, ALoginThatIsNeverAnsweredKeepsNobodyOut) {
-  StartAt("OPPO");
-  Answers::Set("login", Reply::Never);
-  ChannelLoginManager::Instance()->Login(nullptr, true);
-  Pass(10);
-  EXPECT_TRUE(World::FindFirst<KaltoLoad>());
-  Pass(11);
-  EXPECT_FALSE(World::FindFirst<KaltoLoad>());
-}
-
-TEST(Requests, TellHowTheyEnd) {
-  struct Case {
-    std::shared_ptr<KaltoRequestBase> (*make)();
-    const char* method;
-    int status;
-    const char* told;
-  };
-  for (const Case& c :
-       {Case{KaltoOrvelWebRequest::Create, "GET", 200, R"(Wait ;Successed GET{"a":1};)"},
-        Case{KaltoHttpWebRequest::Create, "POST", 200, R"(Wait ;Successed POST{"a":1};)"},
-        Case{KaltoHttpWebRequest::Create, "GET", 200, "Wait ;Successed GET;"},
-        Case{KaltoOrvelWebRequest::Create, "POST", 500, "Wait ;Failed !;"},
-        Case{KaltoHttpWebRequest::Create, "POST", 500, "Wait ;Error !;"}}) {
-    Http::SetResponder([&](const HttpRequest& request, HttpResponse& response) {
-      response.status = c.status;
-      response.body = request.method + request.body;
-      if (c.status != 200) response.error = "!";
-      return true;
-    });
-    std::string told;
-    const auto request = c.make();
-    request->SetMethod(c.method);
-    request->AddParamInfo("a", 1);
-    request->SetDeleagate(
-        [&](KaltoRequestStatus status, const std::string&, const std::string& data) {
-          told += std::string(ToString(status)) + " " + data + ";";
-        });
-    request->Requset("https://somewhere.example/Path");
-    for (int i = 0; i < 5000 && told.size() < 8; ++i) {
-      World::RunFrame(0);
-      std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-    EXPECT_EQ(told, c.told);
-  }
-  Http::SetResponder(nullptr);
 }
 
 TEST(MinorProtection, ReadsAnswersHoweverNumbersAreWritten) {

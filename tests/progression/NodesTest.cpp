@@ -1,7 +1,6 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/scene/Templates.h"
-#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/ScrollRect.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
@@ -28,7 +27,6 @@
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
-#include "game/zoo/AnimalInfoViewer.h"
 #include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
 #include "tests/Lessons.h"

@@ -8,7 +8,6 @@
 #include "engine/core/Localisation.h"
 #include "game/core/KaltoGameUtils.h"
 #include "game/core/KaltoLocalization.h"
-#include "game/customisation/HatDef.h"
 #include "game/customisation/HatManager.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"

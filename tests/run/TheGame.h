@@ -41,6 +41,12 @@ class TheGame : public testing::Test {
     World::Reset();
     Log::SetQuiet(false);
   }
+  static void StartAgain() {  // what was not saved is gone
+    World::Reset();
+    DataManager::DeleteData();
+    World::LoadScene("GameScene");
+    Frames(1);
+  }
   static bool InZoo() {
     const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
     return GM::Instance()->gameState == GameState::Zoo && airship &&

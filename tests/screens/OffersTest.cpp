@@ -1,12 +1,10 @@
 #include <nlohmann/json.hpp>
 
-#include "engine/app/SettingsStore.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoEventManager.h"
-#include "game/core/save/DataManager.h"
 #include "game/offers/TimedOffer.h"
 #include "game/screens/KaltoUIMenuRightController.h"
 #include "game/screens/UIPopupManager.h"

@@ -1,25 +1,20 @@
 #include <algorithm>
 
-#include "engine/core/Random.h"
 #include "engine/ui/Text.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipRegular.h"
 #include "game/animals/Animal.h"
-#include "game/core/EventTimer.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/course/AnimalSpawner.h"
-#include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"
 #include "game/run/UpgradeManager.h"
 #include "game/run/kinds/AnimalManager.h"
-#include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/BabyAnimal.h"
 #include "game/zoo/BreedingManager.h"
 #include "game/zoo/BreedingManagerUI.h"
 #include "game/zoo/ZooBreedingEnclosure.h"
-#include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
 #include "tests/core/GameFixture.h"
 
@@ -148,7 +143,7 @@ TEST_F(Breeding, AMatchOfARunIsOfferedAndBreeds) {
   EXPECT_TRUE(pen().IsActiveBreedVariant(Variant("zebra2")));
 }
 
-TEST_F(Breeding, WhoComesBackFromTheShopPaysNoMoreThanHeAgreedTo) {
+TEST_F(Breeding, APlayerBackFromTheShopPaysNoMoreThanHeAgreedTo) {
   GM::Instance()->gameState = GameState::Game;  // the results stand
   manager()->breedingCostScale = 100;
   pen().Breeding(Variant("zebra0"));

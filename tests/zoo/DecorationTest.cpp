@@ -4,7 +4,6 @@
 #include "game/airships/DecorationShipInfoUI.h"
 #include "game/airships/DecorationWholeData.h"
 #include "game/core/ConfigTable.h"
-#include "game/core/save/Cloud.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -28,12 +27,6 @@ class Decorations : public TheGame {
     for (const DecorationSelect* place : World::FindAll<DecorationSelect>())
       if (place->decorationWholeDataID == "D1010") found += place->decorationID;
     return found;
-  }
-  static void StartAgain() {
-    World::Reset();
-    DataManager::DeleteData();
-    World::LoadScene("GameScene");
-    Frames(1);
   }
 };
 
@@ -89,7 +82,6 @@ TEST_F(Decorations, WhatHomesAndTheShipWearIsBackAfterARestart) {
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 
-// Half of it was seen, and nothing after the next ride.
 TEST_F(Decorations, WhatFitsAllWorldsIsWornInEach) {
   ASSERT_TRUE(Within(5, InZoo));
   const auto zoo = ZooManager::Instance();

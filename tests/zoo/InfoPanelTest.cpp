@@ -1,7 +1,5 @@
 #include <algorithm>
 
-#include "engine/core/Localisation.h"
-#include "engine/ui/Text.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipRegular.h"
 #include "game/animals/Animal.h"
@@ -66,7 +64,7 @@ class InfoPanel : public GameFixture {
   Ref<ZooEnclosureSection> home;
 };
 
-TEST_F(InfoPanel, ItsTabsFollowWhoIsAtHome) {
+TEST_F(InfoPanel, ItsTabsFollowTheAnimalsAtHome) {
   EXPECT_EQ(Tabs(), "Enclosure Animal ");
   BreedingData& pen = BreedingManager::Instance()->breedingData;
   pen.Breeding(Variant("zebra0"));
@@ -81,8 +79,8 @@ TEST_F(InfoPanel, ItsTabsFollowWhoIsAtHome) {
   EXPECT_EQ(Tabs(), "Enclosure Animal BabyAnimal ");
 }
 
-// After each return it takes the ship half a minute until everybody is out.
-TEST_F(InfoPanel, ItsTabsBringOutWhoIsNotThereYet) {
+// After each return it takes the ship half a minute until all animals are out.
+TEST_F(InfoPanel, ItsTabsBringOutAnAnimalWhenNoneIsThereYet) {
   ship->SelectEnclosure(home.get());
   Variant("zebra0")->hasBeenBred() = true;  // after its parent had come out
   panel->OnTabPressed_BabyAnimal();
@@ -92,7 +90,7 @@ TEST_F(InfoPanel, ItsTabsBringOutWhoIsNotThereYet) {
   EXPECT_TRUE(ship->selectedAdultAnimal);
 }
 
-TEST_F(InfoPanel, WhoLeavesAtOnceLeavesNoPanelBehind) {
+TEST_F(InfoPanel, APlayerWhoLeavesAtOnceLeavesNoPanelBehind) {
   ship->SelectEnclosure(home.get());
   ship->DeselectAll();
   Pass(0.5f);
@@ -153,7 +151,7 @@ TEST_F(InfoPanel, AWeekCardLowersThePriceOfTheNextStop) {
   EXPECT_LT(stops->GetNextUpgradeCost(), before);
 }
 
-TEST_F(InfoPanel, WhoIsSelectedBeginsTheNextRun) {
+TEST_F(InfoPanel, TheSelectedAnimalBeginsTheNextRun) {
   const auto zoo = ZooManager::Instance();
   ship->SelectEnclosure(home.get());
   ship->SelectAdultAnimal(home->GetAnimalFromList("zebra0"));

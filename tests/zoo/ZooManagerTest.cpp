@@ -1,4 +1,3 @@
-#include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"

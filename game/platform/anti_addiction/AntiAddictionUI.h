@@ -11,7 +11,7 @@ namespace game {
 class GoodsPicture;
 struct AntiAddictionDataBase;
 
-// A notice of the anti-addiction service. Whose time is over can only leave the game.
+// A notice of the anti-addiction service. A player whose time is over can only leave the game.
 class AntiAddictionUI : public Component {
   COMPONENT(AntiAddictionUI, Component)
  public:

@@ -10,8 +10,8 @@ NAMED_ENUM(Indentify, Disabled, PlayerInfo, RealName, Channel)
 NAMED_ENUM(VerifiedStatus, StopGame, ResumeGame, ForeignIP)
 
 // The minor protection that is part of the publisher's SDK: its own clock, and its rules. The game
-// itself asks the anti-addiction service; this stands ready for shops that want the other. Whoever
-// asks without a callback leaves the one that waits.
+// itself asks the anti-addiction service; this stands ready for shops that want the other. A
+// question without a callback leaves the one that waits.
 struct KaltoNxoImpubicProtect {
   using Answers = KaltoNxoImpubicProtectDelegate;
 

@@ -230,7 +230,7 @@ const BodySize& MeasureBody(const std::string& path) {
   return body;
 }
 
-// What assets/animals/run.json says of the animal. Rows for few animals overrule those for many.
+// What assets/animals/run.json says of an animal: its rows there laid over each other.
 Json AbilitiesOf(const Kind& kind, const std::string& id, const std::string& moves) {
   const Json& run = All().run;
   Json fields;
@@ -259,9 +259,8 @@ Json AbilitiesOf(const Kind& kind, const std::string& id, const std::string& mov
   return fields;
 }
 
-// Its species with all that it can do, its colliders, and what steers it.
-void AddAbilities(const Kind& kind, const std::string& id, const std::string& moves, Json& animal) {
-  Json fields = AbilitiesOf(kind, id, moves);
+// Its species with these abilities, and its colliders.
+void AddAbilities(const Kind& kind, Json fields, Json& animal) {
   const auto take = [&](const char* name, Json otherwise) {
     const auto it = fields.find(name);
     if (it == fields.end()) return otherwise;
@@ -326,7 +325,7 @@ std::optional<Json> MakeAnimal(const std::string& path) {
                  {"name", id},
                  {"components", components}};
   if (baby) return animal;
-  AddAbilities(*kind, id, moves, animal);
+  AddAbilities(*kind, AbilitiesOf(*kind, id, moves), animal);
   for (const Json* from : {&kind->row, &row})
     for (const auto& [type, fields] : Members(*from, "components").items())
       animal["components"][type].update(fields);

@@ -32,7 +32,7 @@ bool AnimalVariantMeta::ShouldBeCounted() {
   const auto owned = [&] { return ZooManager::Instance()->HasAnimal(this); };
   if (onlySpawnsIfPurchased) {
     SpecialEventPersistentContent& content = SpecialEventManager::Instance()->persistentContent;
-    const std::string reward = "specialEventReward_" + id;
+    const std::string reward = SpecialEventPersistentContent::KeyOf(id);
     if (content.IsRewardUnlocked(reward)) return true;
     if (!owned()) return false;
     content.UnlockReward(reward, false);

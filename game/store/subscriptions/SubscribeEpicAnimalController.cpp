@@ -97,7 +97,7 @@ Routine SubscribeEpicAnimalController::RefreshSubscribeAnimal(const SubscribeMod
   NameAnimal(*model);
   if (variant->onlySpawnsIfPurchased)
     SpecialEventManager::Instance()->persistentContent.UnlockReward(
-        "specialEventReward_" + variant->id, true);
+        SpecialEventPersistentContent::KeyOf(variant->id), true);
   const auto economy = EconomyManager::Instance();
   co_await economy->StartRoutine(economy->ShowNewAnimal(variant, true));
 }

@@ -43,7 +43,7 @@ TEST_F(Services, NobodyIsRemindedAtNight) {
   }
 }
 
-// By the clock of his own phone, wherever that is.
+// By the clock of the player's phone, wherever that is.
 TEST_F(Services, ASeasonsLastDayIsToldAtItsBeginning) {
   StartAt("GooglePlay");
   SpecialEventManager::Instance()->specialEventData.UpdateParamByDict(

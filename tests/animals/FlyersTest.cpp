@@ -1,0 +1,45 @@
+#include "game/core/economy/EconomyManager.h"
+#include "tests/animals/Species.h"
+
+using namespace game;
+
+namespace {
+
+class Flyers : public AnimalFixture {};
+
+TEST_F(Flyers, FlyersComeFromBehindHoverAheadAndLeave) {
+  AnimalRig rig;
+  rig.Mount("horse");
+  Animal* vulture = rig.Make("vulture", 4);
+  const auto ahead = [&] {
+    return vulture->transform()->position().z - rig.player().transform()->position().z;
+  };
+  EXPECT_LT(ahead(), -40);
+  rig.Run(6);
+  EXPECT_GT(ahead(), 4);
+  EXPECT_LT(ahead(), 10);  // a rider who jumps for it gains no more: it flies on
+  EXPECT_LT(vulture->transform()->position().y, 4);
+  rig.Run(9);
+  EXPECT_GT(vulture->transform()->position().y, 10);
+}
+
+TEST_F(Flyers, BirdsPayForAboutEveryOtherSwoop) {
+  int paid = 0;
+  for (uint64_t seed = 1; seed <= 8; ++seed) {
+    AnimalRig rig(seed);
+    Animal* vulture = rig.Make("vulture");
+    Upgrade(vulture, UpgradeKeys::specialCoins, 10);
+    rig.Mount(vulture);
+    rig.Run(0.7f);
+    const int64_t before = EconomyManager::Instance()->CurrentMoney();
+    vulture->angerStage = 3;
+    rig.Run(3.5f);
+    EXPECT_EQ(EconomyManager::Instance()->CurrentMoney(), before) << "its first one is not over";
+    rig.Run(1.8f);
+    paid += EconomyManager::Instance()->CurrentMoney() > before;
+  }
+  EXPECT_GT(paid, 0);
+  EXPECT_LT(paid, 8);
+}
+
+}  // namespace
