@@ -265,6 +265,7 @@ class Robot {
     }
     restless->LiftPalm();
     GiveUpWhenLost();
+    if (IsLearning()) return false;  // the lessons lead to a run, and hold the finger down
     if (finger_.GoesOn()) return true;
     if (now < nextBack_) return false;
     nextBack_ = now + kBacks;
