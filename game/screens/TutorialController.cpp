@@ -99,8 +99,9 @@ void TutorialController::SetTutorialState(eTutorialState state) {
   if (state == activeState) return;
   activeState = state;
   Log::Info("[Tutorial] State set to {0}", ToString(state));
+  // The savannah's photo may lead home.
   for (const auto& button : hiddenInLessons)
-    if (button) button->SetActive(state == eTutorialState::Inactive);
+    if (button) button->SetActive(state != eTutorialState::Active);
 }
 
 void TutorialController::SetTutorialStage(eTutorialStage stage, bool initialState) {

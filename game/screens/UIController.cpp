@@ -126,13 +126,10 @@ Routine UIController::LoadingScreenIn(Color colour, float duration, bool /*showM
   screenWipe->object()->SetActive(true);
   screenWipe->color = {colour.r, colour.g, colour.b, 0};
   if (hintText) {
-    const std::string hint = showHint ? HintManager::Instance()->GetHint(hintText.get()) : "";
-    hintText->SetText(hint.empty() ? "" : Localisation::Term("hint") + "\n" + hint);
-    if (showHint) {  // it comes with the wipe
-      const Color words{1 - colour.r, 1 - colour.g, 1 - colour.b, 1};
-      hintText->color = {words.r, words.g, words.b, 0};
-      StartRoutine(Auto::ColorTo(Ref<Text>(hintText), words, duration, Ease::Linear, true));
-    }
+    hintText->color = {1 - colour.r, 1 - colour.g, 1 - colour.b, 1};
+    hintText->SetText(showHint ? Localisation::Term("hint") + "\n" +
+                                     HintManager::Instance()->GetHint(hintText.get())
+                               : "");
   }
   co_await Auto::ColorTo(Ref<Image>(screenWipe), {colour.r, colour.g, colour.b, 1}, duration,
                          Ease::Linear, true);

@@ -12,9 +12,11 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/animals/Animal.h"
 #include "game/course/LevelSpawner.h"
+#include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
-#include "game/run/kinds/AnimalVariantMetaBase.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/KaltoGameTouchStart.h"
 #include "game/screens/UIController.h"
 #include "tests/Afresh.h"
@@ -184,6 +186,33 @@ TEST_F(Lessons, AFallBeginsThemAgain) {
   Frames(3);
   EXPECT_TRUE(Shown("Lessons/Words/Run"));
   RideToThePony();
+}
+
+// The first visit begins there as after "Continue".
+TEST_F(Lessons, EndWhenTheSavannahsPhotoLeadsHome) {
+  Open(1);
+  ASSERT_TRUE(Within(5, [] { return Shown("MissionGame/GameView/Replay"); }));
+  Press("MissionGame/GameView/Replay");
+  const auto rider = Player::Instance();
+  ASSERT_TRUE(Within(5, [&] { return rider->state == PlayerState::riding; }));
+  Finger(TouchPhase::Began);
+  Frames(60);
+  rider->steed->animalVariantMeta = AnimalManager::Instance()->GetAnimalVariant("zebra0");
+  const auto capture = AnimalCaptureController::Instance();
+  capture->Land(rider->steed.get());
+  capture->captureTimer = 1000;
+  ASSERT_TRUE(Within(12, [] { return Shown("Capture/SelfieMode/Photo"); }));
+  Finger(TouchPhase::Ended);
+  Frames(60);
+  capture->TakeSelfie();
+  ASSERT_TRUE(Within(5, [] { return Shown("Capture/SelfieTaken/Buttons/Zoo"); }));
+  Frames(60);
+  Press("Capture/SelfieTaken/Buttons/Zoo");
+  ASSERT_TRUE(Within(15, [] { return Shown("RecentlyCaptured/Party"); }));
+  Frames(60);
+  capture->CloseWelcome();
+  EXPECT_TRUE(Within(15, [] { return Shown("TutorialTextBox"); }));
+  EXPECT_TRUE(TutorialController::IsComplete());
 }
 
 }  // namespace
