@@ -84,7 +84,6 @@ ClipRef AnimationClip::Load(const std::string& path) {
   if (!data) Log::Error("There is {}", Assets::Missing("clip", path, ".clip.json"));
   return cache[path] = data ? Build(*data, path) : nullptr;
 }
-void AnimationClip::DropAll() { cache.clear(); }
 
 ClipRef AnimationClip::Build(const Json& data, const std::string& name) {
   auto clip = std::make_shared<AnimationClip>();

@@ -55,11 +55,10 @@ class AnimationClip {
     std::string text;
   };
 
-  static std::shared_ptr<const AnimationClip> Load(
-      const std::string& path);  // null if missing; says so once
+  // Null if missing; says so once.
+  static std::shared_ptr<const AnimationClip> Load(const std::string& path);
   static std::shared_ptr<const AnimationClip> Build(const Json& data,
                                                     const std::string& name = "clip");
-  static void DropAll();
 
   std::string name;
   float length = 0;
@@ -84,8 +83,8 @@ class AnimationClip {
 using ClipRef = std::shared_ptr<const AnimationClip>;
 template <>
 struct Field<ClipRef> {
-  static void Read(ClipRef& v, const Json& j,
-                   const ReadContext& context);  // a path, or the clip itself
+  // A path, or the clip itself.
+  static void Read(ClipRef& v, const Json& j, const ReadContext& context);
 };
 
 }  // namespace engine

@@ -68,7 +68,6 @@ ControllerRef AnimatorController::Load(const std::string& path) {
   controllers[path] = nullptr;  // one that builds on itself ends here
   return controllers[path] = data ? Build(*data, path) : nullptr;
 }
-void AnimatorController::DropAll() { controllers.clear(); }
 void AnimatorController::AddMaker(const std::string& prefix, Makers::Maker maker) {
   TheMakers().Add(prefix, std::move(maker));
 }

@@ -22,8 +22,9 @@ NAMED_ENUM(ParameterKind, Trigger, Bool, Int, Float)
 //         "fade": 0.15,
 //         "states": {
 //           "idle": { "clip": "clips/idle" },
-//           "run": { "clip": "clips/run", "speedParameter": "runScale", "to": { "runScale < 0.1":
-//           "idle" } }, "hop": { "clip": "clips/hop", "to": { "end": "idle" } } },
+//           "run": { "clip": "clips/run", "speedParameter": "runScale",
+//                    "to": { "runScale < 0.1": "idle" } },
+//           "hop": { "clip": "clips/hop", "to": { "end": "idle" } } },
 //         "any": { "isIdle": "idle", "isRunning & !hidden": { "state": "run", "fade": 0.3 } } },
 //       "Head": { "weight": 0, "additive": true, "states": { ... } } } }
 //
@@ -72,7 +73,6 @@ class AnimatorController {
       const std::string& path);  // null if missing
   static std::shared_ptr<const AnimatorController> Build(const Json& data,
                                                          const std::string& name = "animator");
-  static void DropAll();
   // Makes controllers for all paths that begin with a prefix.
   static void AddMaker(const std::string& prefix, Makers::Maker maker);
   // The same machine with other clips for the states named.
@@ -91,14 +91,14 @@ class AnimatorController {
   std::vector<Transition> ReadTransitions(const Layer& layer, const Json& data, float fade,
                                           const ReadContext& context) const;
   void ReadCondition(std::string text, Transition& into, const ReadContext& context) const;
-  std::shared_ptr<int> machine_ =
-      std::make_shared<int>();  // shared by all that differ in clips only
+  // Shared by all that differ in clips only.
+  std::shared_ptr<int> machine_ = std::make_shared<int>();
 };
 using ControllerRef = std::shared_ptr<const AnimatorController>;
 template <>
 struct Field<ControllerRef> {
-  static void Read(ControllerRef& v, const Json& j,
-                   const ReadContext& context);  // a path, or itself
+  // A path, or the controller itself.
+  static void Read(ControllerRef& v, const Json& j, const ReadContext& context);
 };
 
 }  // namespace engine

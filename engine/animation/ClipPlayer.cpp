@@ -14,7 +14,7 @@ HANDLERS(ClipPlayer, Play, Stop)
 
 static std::vector<ClipPlayer*> livePlayers;  // null where one has left during the round
 const bool ClipPlayer::hooked_ = [] {
-  World::AddPhase(World::kAnimation, "AnimationClip players", &ClipPlayer::RunAll);
+  World::AddPhase(World::kAnimation, "Clip players", &ClipPlayer::RunAll);
   return true;
 }();
 
@@ -57,9 +57,6 @@ void ClipPlayer::Stop() {
   clip_ = nullptr;
 }
 
-bool ClipPlayer::IsPlaying(const std::string& name) const {
-  return clip_ && (name.empty() || name == playing_) && (clip_->loop || at_ < 1);
-}
 void ClipPlayer::SetSpeed(const std::string& name, float speed) { speeds_[name] = speed; }
 float ClipPlayer::Speed(const std::string& name) const {
   const auto it = speeds_.find(name);

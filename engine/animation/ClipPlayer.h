@@ -18,9 +18,8 @@ class ClipPlayer : public Component {
   bool unscaledTime = false;
 
   void AddClip(ClipRef clip, const std::string& name);
-  void Play(const std::string& name);                  // from its beginning, in place of what plays
-  void Stop();                                         // all goes back to rest
-  bool IsPlaying(const std::string& name = "") const;  // a clip that does not loop ends
+  void Play(const std::string& name);  // from its beginning, in place of what plays
+  void Stop();                         // all goes back to rest
   void SetSpeed(const std::string& name, float speed);  // 0 freezes it
   float Speed(const std::string& name) const;
 

@@ -8,7 +8,7 @@
 namespace engine {
 
 class Component;
-class ModelRenderer;
+struct FieldAccess;
 class SceneObject;
 class Transform;
 
@@ -43,21 +43,22 @@ class Rig {
   void Write();
 
  private:
-  enum class Type { None, Enabled, Float, Double, Int, Bool, Vector2, Vector3, Vector4, Colour };
   struct Channel {
     AnimationClip::Kind kind;
     Ref<Transform> transform;
     Ref<Component> component;
     void* field = nullptr;
-    Type type = Type::None;
-    Vec4 rest{0};     // where it is when nothing moves it
-    Vec4 neutral{0};  // the value that leaves it there
+    const FieldAccess* access = nullptr;  // null: whether the component is enabled
+    Vec4 rest{0};                         // where it is when nothing moves it
+    Vec4 neutral{0};                      // the value that leaves it there
     Vec4 value{0}, written{0};
     float influence = 0;
     bool moved = false, fresh = true;
   };
   SceneObject* Find(const std::string& place);
-  int ChannelOf(const AnimationClip::Track& track, SceneObject* object);
+  int ChannelOf(const AnimationClip::Track& track, SceneObject* object);  // -1: nothing to move
+  static void TakePlace(Channel& channel, SceneObject& object);
+  static bool TakeField(Channel& channel, const AnimationClip::Track& track, SceneObject& object);
   void Put(Channel& channel);
   bool Lost(const Links& links) const;
 

@@ -11,7 +11,6 @@ class App {
   // A program's whole main(). `scene` stands in for the first scene that assets/app.json names.
   static int Run(int count, const char* const* words, const std::string& scene = "");
   static std::string Option(const std::string& name);  // from the command line: "profile"
-  static bool headless();
 
   // Calls that no component makes: before the first scene's objects are made, or right after, when
   // their creation hooks have run. For static initialisers.

@@ -22,8 +22,8 @@ class Device {
   static int versionCode();  // grows with every build that is given out
   static bool networkReachable();
   static void SetNetworkReachable(bool reachable);
-  static const std::string&
-  dataFolder();  // what the player must not lose: settings, photos, bundles
+  // For what the player must not lose: settings, photos, bundles.
+  static const std::string& dataFolder();
   // Makes it, for this user alone. Gives what is wrong in one sentence, or nothing.
   static std::string SetDataFolder(const std::string& folder);
   static void OpenAddress(const std::string& url);  // in the system's browser

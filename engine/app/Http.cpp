@@ -12,6 +12,7 @@
 #include "engine/app/Device.h"
 #include "engine/app/Workers.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Letters.h"
 #include "engine/scene/World.h"
 
 namespace engine {
@@ -58,6 +59,7 @@ struct Transfer {
   std::chrono::steady_clock::time_point since = std::chrono::steady_clock::now();
   bool stalled = false, tooLarge = false;
 
+  bool isCanceled() const { return canceled && *canceled; }
   bool Fits(size_t bytes) {
     room -= static_cast<int64_t>(bytes);
     tooLarge = room < 0;
@@ -82,12 +84,9 @@ size_t OnHeader(char* data, size_t size, size_t count, void* user) {
   if (line.starts_with("HTTP/")) headers.clear();  // the answer after a redirection
   const size_t colon = line.find(':');
   if (colon == std::string_view::npos) return size * count;
-  std::string name(line.substr(0, colon));
-  std::transform(name.begin(), name.end(), name.begin(),
-                 [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c; });
   std::string_view value = line.substr(colon + 1);
   while (value.starts_with(' ')) value.remove_prefix(1);
-  headers.emplace_back(std::move(name), value);
+  headers.emplace_back(Lowercase(std::string(line.substr(0, colon))), value);
   return size * count;
 }
 
@@ -98,7 +97,92 @@ int OnProgress(void* user, curl_off_t total, curl_off_t received, curl_off_t, cu
   const auto now = std::chrono::steady_clock::now();
   if (std::exchange(t.had, received) != received) t.since = now;
   t.stalled = t.patience.count() > 0 && now - t.since > t.patience;
-  return t.stalled || (t.canceled && *t.canceled) || TheWorkers().stopping();
+  return t.stalled || t.isCanceled() || TheWorkers().stopping();
+}
+
+curl_slist* HeadersOf(const HttpRequest& request) {
+  curl_slist* headers = nullptr;
+  for (const auto& [name, value] : request.headers)
+    headers = curl_slist_append(headers, (name + ": " + value).c_str());
+  return headers;
+}
+
+void Prepare(CURL* curl, const HttpRequest& request, Transfer& transfer) {
+  const long timeout = static_cast<long>(request.timeout * 1000);  // milliseconds
+  curl_easy_setopt(curl, CURLOPT_URL, request.url.c_str());
+  curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
+  curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR,
+                   request.url.starts_with("https:") ? "https" : "http,https");
+  curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
+  curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 5L);
+  curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
+  curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT_MS, timeout);
+  if (!transfer.file) curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, timeout);
+  if (OnThisMachine(request.url)) {
+    curl_easy_setopt(curl, CURLOPT_SSL_VERIFYPEER, 0L);
+    curl_easy_setopt(curl, CURLOPT_SSL_VERIFYHOST, 0L);
+    curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 0L);  // which would lead elsewhere unchecked
+  }
+  if (!request.body.empty()) {
+    curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE,
+                     static_cast<curl_off_t>(request.body.size()));
+    curl_easy_setopt(curl, CURLOPT_POSTFIELDS, request.body.data());
+  }
+  if (request.method == "HEAD")
+    curl_easy_setopt(curl, CURLOPT_NOBODY, 1L);
+  else if (request.method == "POST" && request.body.empty())
+    curl_easy_setopt(curl, CURLOPT_POSTFIELDS, "");
+  else if (request.method != "GET" || !request.body.empty())
+    curl_easy_setopt(curl, CURLOPT_CUSTOMREQUEST, request.method.c_str());
+  if (request.method != "HEAD")
+    curl_easy_setopt(curl, CURLOPT_MAXFILESIZE_LARGE, static_cast<curl_off_t>(transfer.room));
+  curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, OnBody);
+  curl_easy_setopt(curl, CURLOPT_WRITEDATA, &transfer);
+  curl_easy_setopt(curl, CURLOPT_HEADERFUNCTION, OnHeader);
+  curl_easy_setopt(curl, CURLOPT_HEADERDATA, &transfer);
+  curl_easy_setopt(curl, CURLOPT_XFERINFOFUNCTION, OnProgress);
+  curl_easy_setopt(curl, CURLOPT_XFERINFODATA, &transfer);
+  curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 0L);
+}
+
+void Fetch(const HttpRequest& request, Transfer& transfer) {
+  CURL* curl = curl_easy_init();
+  curl_slist* headers = HeadersOf(request);
+  char reason[CURL_ERROR_SIZE] = "";
+  Prepare(curl, request, transfer);
+  curl_easy_setopt(curl, CURLOPT_HTTPHEADER, headers);
+  curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, reason);
+  const CURLcode result = curl_easy_perform(curl);
+
+  HttpResponse& response = transfer.response;
+  long status = 0;
+  curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
+  curl_off_t length = -1;
+  curl_easy_getinfo(curl, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
+  response.status = static_cast<int>(status);
+  response.length = length;
+  if (result != CURLE_OK && transfer.isCanceled())  // whatever the library calls it
+    response.error = "canceled";
+  else if (result == CURLE_ABORTED_BY_CALLBACK)
+    response.error = transfer.stalled ? "the server has fallen silent" : "canceled";
+  else if (transfer.tooLarge || result == CURLE_FILESIZE_EXCEEDED)
+    response.error = "the answer is too large";
+  else if (result != CURLE_OK)
+    response.error = *reason ? reason : curl_easy_strerror(result);
+  curl_slist_free_all(headers);
+  curl_easy_cleanup(curl);
+}
+
+// False when nothing stands in for the network.
+bool AnswerHere(const HttpRequest& request, HttpResponse& response) {
+  Http::Responder answer, standIn;
+  {
+    const std::lock_guard lock(responderMutex);
+    answer = responder;
+    for (const auto& [address, r] : standIns)
+      if (request.url.starts_with(address) && Device::networkReachable()) standIn = r;
+  }
+  return (answer && answer(request, response)) || (standIn && standIn(request, response));
 }
 
 }  // namespace
@@ -115,19 +199,11 @@ void Http::StandIn(const std::string& address, Responder r) {
 
 HttpResponse Http::Run(const HttpRequest& request, HttpCall* call) {
   HttpResponse response;
-  Responder answer, standIn;
-  {
-    const std::lock_guard lock(responderMutex);
-    answer = responder;
-    for (const auto& [address, r] : standIns)
-      if (request.url.starts_with(address) && Device::networkReachable()) standIn = r;
-  }
   if (call && call->canceled_) {
     response.error = "canceled";
     return response;
   }
-  const bool answered =
-      (answer && answer(request, response)) || (standIn && standIn(request, response));
+  const bool answered = AnswerHere(request, response);
   std::error_code ignored;
   const std::string partial = request.file.empty() ? "" : request.file + ".partial";
   std::FILE* file = nullptr;
@@ -157,66 +233,7 @@ HttpResponse Http::Run(const HttpRequest& request, HttpCall* call) {
                       request.largest > 0 ? request.largest
                       : file              ? kLargestDownload
                                           : kLargestText};
-    CURL* curl = curl_easy_init();
-    char reason[CURL_ERROR_SIZE] = "";
-    curl_slist* headers = nullptr;
-    for (const auto& [name, value] : request.headers)
-      headers = curl_slist_append(headers, (name + ": " + value).c_str());
-    curl_easy_setopt(curl, CURLOPT_URL, request.url.c_str());
-    curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
-    curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR,
-                     request.url.starts_with("https:") ? "https" : "http,https");
-    curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
-    curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 5L);
-    curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
-    curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, reason);
-    curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(request.timeout * 1000));
-    if (!file)
-      curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeout * 1000));
-    if (OnThisMachine(request.url)) {
-      curl_easy_setopt(curl, CURLOPT_SSL_VERIFYPEER, 0L);
-      curl_easy_setopt(curl, CURLOPT_SSL_VERIFYHOST, 0L);
-      curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 0L);  // which would lead elsewhere unchecked
-    }
-    if (!request.body.empty()) {
-      curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE,
-                       static_cast<curl_off_t>(request.body.size()));
-      curl_easy_setopt(curl, CURLOPT_POSTFIELDS, request.body.data());
-    }
-    if (request.method == "HEAD")
-      curl_easy_setopt(curl, CURLOPT_NOBODY, 1L);
-    else if (request.method == "POST" && request.body.empty())
-      curl_easy_setopt(curl, CURLOPT_POSTFIELDS, "");
-    else if (request.method != "GET" || !request.body.empty())
-      curl_easy_setopt(curl, CURLOPT_CUSTOMREQUEST, request.method.c_str());
-    if (request.method != "HEAD")
-      curl_easy_setopt(curl, CURLOPT_MAXFILESIZE_LARGE, static_cast<curl_off_t>(transfer.room));
-    curl_easy_setopt(curl, CURLOPT_HTTPHEADER, headers);
-    curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, OnBody);
-    curl_easy_setopt(curl, CURLOPT_WRITEDATA, &transfer);
-    curl_easy_setopt(curl, CURLOPT_HEADERFUNCTION, OnHeader);
-    curl_easy_setopt(curl, CURLOPT_HEADERDATA, &transfer);
-    curl_easy_setopt(curl, CURLOPT_XFERINFOFUNCTION, OnProgress);
-    curl_easy_setopt(curl, CURLOPT_XFERINFODATA, &transfer);
-    curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 0L);
-
-    const CURLcode result = curl_easy_perform(curl);
-    long status = 0;
-    curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
-    curl_off_t length = -1;
-    curl_easy_getinfo(curl, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
-    response.status = static_cast<int>(status);
-    response.length = length;
-    if (result != CURLE_OK && call && call->canceled_)  // whatever the library calls it
-      response.error = "canceled";
-    else if (result == CURLE_ABORTED_BY_CALLBACK)
-      response.error = transfer.stalled ? "the server has fallen silent" : "canceled";
-    else if (transfer.tooLarge || result == CURLE_FILESIZE_EXCEEDED)
-      response.error = "the answer is too large";
-    else if (result != CURLE_OK)
-      response.error = *reason ? reason : curl_easy_strerror(result);
-    curl_slist_free_all(headers);
-    curl_easy_cleanup(curl);
+    Fetch(request, transfer);
   }
 
   if (response.error.empty() && (response.status < 200 || response.status > 299))

@@ -27,7 +27,6 @@ std::vector<std::pair<std::string, bool>> fedKeys;
 std::set<std::string> keysDown, keysHeld;
 bool pointerHeld = false;
 Vec2 pointer{0};
-Vec3 held{0};
 
 bool Ends(TouchPhase phase) { return phase == TouchPhase::Ended || phase == TouchPhase::Cancelled; }
 
@@ -72,7 +71,6 @@ bool Input::KeyDown(const std::string& key) { return keysDown.contains(key); }
 bool Input::KeyHeld(const std::string& key) { return keysHeld.contains(key); }
 bool Input::PointerHeld() { return pointerHeld; }
 Vec2 Input::pointerPosition() { return pointer; }
-Vec3 Input::attitude() { return held; }
 
 void Input::Feed(int finger, TouchPhase phase, Vec2 position) {
   fingers[finger].fed.push_back({phase, position});
@@ -82,8 +80,6 @@ void Input::FeedKey(const std::string& key, bool down) {
   fedKeys.emplace_back(key, down);
   if (onKey && down) onKey(key);
 }
-
-void Input::FeedAttitude(Vec3 degrees) { held = degrees; }
 
 void Input::BeginFrame() {
   now.clear();

@@ -28,11 +28,11 @@ class Input {
   static bool KeyHeld(const std::string& key);
   static bool PointerHeld();  // the first finger or the left button
   static Vec2 pointerPosition();
-  static Vec3 attitude();  // how the device is held, degrees; zero where it cannot tell
+  // How the device is held, in degrees. A computer cannot tell.
+  static Vec3 attitude() { return Vec3(0); }
   // The side that feeds it: the window, a recorded file, a test.
   static void Feed(int finger, TouchPhase phase, Vec2 position);
   static void FeedKey(const std::string& key, bool down);
-  static void FeedAttitude(Vec3 degrees);
   static void BeginFrame();  // makes what was fed this frame's touches
   static void Clear();
   // Hear of all that is fed, for a recording.

@@ -326,7 +326,7 @@ static bool WriteNext() {
 SettingsStore::Together::Together() { ++together; }
 SettingsStore::Together::~Together() {
   if (--together > 0) return;
-  constexpr double kPause = 2;  // seconds; whoever has made room need not do anything else for it
+  constexpr double kPause = 2;  // seconds until it is tried again: the player may have made room
   const bool again = failed && std::abs(Clock::unscaledTime() - failedAt) > kPause;
   if (std::exchange(asked, false) || again) Save();
   for (const auto& next : std::exchange(afterwards, {})) next();

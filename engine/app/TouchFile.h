@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdio>
+#include <iosfwd>
 #include <map>
 #include <optional>
 #include <string>
@@ -10,15 +11,15 @@
 namespace engine {
 
 // Touches as text, to play them again: "seconds finger phase x y" a line, in pixels from the lower
-// left, such as "2.5 0 Began 360 200"; "2.5 0 Tap 360 200" is a whole touch for who writes them by
-// hand. "seconds key Escape" is a key that was pressed, "seconds call Shop.Open('coins')" calls a
+// left, such as "2.5 0 Began 360 200"; "2.5 0 Tap 360 200" is a whole touch, written by hand.
+// "seconds key Escape" is a key that was pressed, "seconds call Shop.Open('coins')" calls a
 // handler, as a button does. "seconds leave" and "seconds return" are the way to another window and
-// back. Before them may stand what the game started
-// with: "size 720 1280", "seed 5", "utc 1700000000", "zone 60" (minutes ahead of it), and
-// "progress", followed by the player's files: "file settings <its bytes as Base64>".
+// back. Before them may stand what the game started with: "size 720 1280", "seed 5", "utc
+// 1700000000", "zone 60" (minutes ahead of it), and "progress", followed by the player's files:
+// "file settings <its bytes as Base64>".
 //
 // A recording also holds how the game went: "trace" a few digits for each frame, and "end" what
-// came of it. Whoever plays it again learns where it went another way.
+// came of it. Played again, it tells from which frame on it went another way.
 class TouchFile {
  public:
   struct Start {
@@ -53,6 +54,9 @@ class TouchFile {
     std::string key;
   };
   static constexpr int kKey = -1, kCall = -2, kFocus = -3;
+  bool ReadStart(const std::string& what, std::istream& words);
+  bool ReadEntry(const std::string& seconds, std::istream& words);
+  void WriteLine(double time, const std::string& what);
   Start start_;
   std::vector<Entry> entries_;
   size_t next_ = 0;

@@ -46,10 +46,8 @@ bool Write(const fs::path& file, std::string_view bytes) {
   return static_cast<bool>(out.flush());
 }
 
-// Without its ending and in lower case: what it is called when it is asked for.
-std::string NameOf(const std::string& path) {
-  const size_t dot = path.find('.', path.rfind('/') + 1);
-  return Lowercase(path.substr(0, dot));
+std::string WithoutEnding(const std::string& path) {
+  return path.substr(0, path.find('.', path.rfind('/') + 1));
 }
 
 }  // namespace
@@ -105,8 +103,8 @@ std::shared_ptr<Bundle> Bundle::Open(const std::string& file) {
       if (!Write(fs::path(folder) / path, assets.substr(0, length)))
         return damaged("there is no place for " + path);
       assets.remove_prefix(length);
-      const std::string name = path.substr(0, path.find('.', path.rfind('/') + 1));
-      bundle->paths_.emplace(NameOf(path), name);
+      const std::string name = WithoutEnding(path);
+      bundle->paths_.emplace(Lowercase(name), name);
     }
   } catch (const nlohmann::json::exception&) {
     return damaged("its list is wrong");
@@ -122,7 +120,7 @@ Bundle::~Bundle() {
 }
 
 std::string Bundle::Find(const std::string& asset) const {
-  const auto found = paths_.find(NameOf(asset));
+  const auto found = paths_.find(Lowercase(WithoutEnding(asset)));
   return found == paths_.end() ? "" : found->second;
 }
 

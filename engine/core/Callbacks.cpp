@@ -52,20 +52,19 @@ BoundCall ReadCall(const std::string& text, const ReadContext& context) {
 
 }  // namespace
 
+// The component that a call means; null when there is none.
+static Component* TargetOf(const BoundCall& call) {
+  const ComponentType* wanted = FindType(call.type);
+  if (!wanted) return nullptr;
+  if (call.place) return call.place->Get(*wanted);
+  Component* near = call.owner ? call.owner->GetInParents(*wanted) : nullptr;
+  if (near) return near;
+  const auto anywhere = World::FindAll(*wanted, true, 1);
+  return anywhere.empty() ? nullptr : anywhere[0];
+}
+
 void BoundCall::Invoke(const Value& given) const {
-  const ComponentType* wanted = FindType(type);
-  Component* target = nullptr;
-  if (wanted) {
-    if (place) {
-      target = place->Get(*wanted);
-    } else {
-      target = owner ? owner->GetInParents(*wanted) : nullptr;
-      if (!target) {
-        const auto found = World::FindAll(*wanted, true, 1);
-        if (!found.empty()) target = found[0];
-      }
-    }
-  }
+  Component* target = TargetOf(*this);
   if (!target) {
     Log::Error("{}: nobody there to answer \"{}\"", owner ? owner->Path() : "?", text);
     return;
@@ -77,7 +76,7 @@ int Callbacks::Add(Object* owner, std::function<void()> call) {
   return Add(owner, [call = std::move(call)](const Value&) { call(); });
 }
 int Callbacks::Add(Object* owner, std::function<void(const Value&)> call) {
-  // Lists that outlive the scenes would keep everybody who ever listened.
+  // Some lists outlive the scenes: the calls of owners that are gone must not pile up.
   if (added_.size() == added_.capacity())
     std::erase_if(added_, [](const Added& a) { return !a.owner; });
   added_.push_back({next_, owner, std::move(call)});
@@ -86,7 +85,6 @@ int Callbacks::Add(Object* owner, std::function<void(const Value&)> call) {
 void Callbacks::Remove(int number) {
   std::erase_if(added_, [&](const Added& a) { return a.number == number; });
 }
-void Callbacks::RemoveAll() { added_.clear(); }
 
 void Callbacks::Invoke(const Value& value) const {
   // A call may change this list or end its owner, so it runs over a copy.

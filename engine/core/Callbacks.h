@@ -32,7 +32,6 @@ class Callbacks {
   int Add(Object* owner, std::function<void()> call);
   int Add(Object* owner, std::function<void(const Value&)> call);
   void Remove(int number);
-  void RemoveAll();  // those added by code; those written in data stay
   void Invoke(const Value& value = {}) const;
   bool empty() const { return bound_.empty() && added_.empty(); }
   const std::vector<BoundCall>& bound() const { return bound_; }  // those written in data

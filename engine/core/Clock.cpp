@@ -22,7 +22,7 @@ struct State {
   int offsetMinutes = 0;
 };
 State s;
-// Other threads ask for the calendar too: whoever changes what it is made of holds this.
+// Other threads ask for the calendar too: held while what it is made of changes.
 std::mutex calendar;
 constexpr double kFixedStep = 0.02;
 

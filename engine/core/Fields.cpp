@@ -151,12 +151,6 @@ void Field<Rect>::Read(Rect& v, const Json& j, const ReadContext& c) {
   ReadVector<4>(all, j, c);
   v = {all.x, all.y, all.z, all.w};
 }
-void Field<Bounds>::Read(Bounds& v, const Json& j, const ReadContext& c) {
-  if (!Want(j.is_object() && j.contains("size"), j, "\"center\" and \"size\"", c)) return;
-  if (j.contains("center")) Field<Vec3>::Read(v.center, j["center"], c);
-  Field<Vec3>::Read(v.extents, j["size"], c);
-  v.extents *= 0.5f;
-}
 void Field<Json>::Read(Json& v, const Json& j, const ReadContext&) { v = j; }
 constexpr std::string_view kGlow = " glow";
 void Field<Color>::Read(Color& v, const Json& j, const ReadContext& c) {

@@ -121,10 +121,9 @@ ENGINE_PLAIN_FIELD(std::string);
 ENGINE_PLAIN_FIELD(Vec2);
 ENGINE_PLAIN_FIELD(Vec3);
 ENGINE_PLAIN_FIELD(Vec4);
-ENGINE_PLAIN_FIELD(Color);   // "#RRGGBB", "#RRGGBBAA" or [r, g, b, a]
-ENGINE_PLAIN_FIELD(Rect);    // [x, y, width, height]
-ENGINE_PLAIN_FIELD(Bounds);  // {"center": [], "size": []}
-ENGINE_PLAIN_FIELD(Json);    // anything, read by its owner
+ENGINE_PLAIN_FIELD(Color);  // "#RRGGBB", "#RRGGBBAA" or [r, g, b, a]
+ENGINE_PLAIN_FIELD(Rect);   // [x, y, width, height]
+ENGINE_PLAIN_FIELD(Json);   // anything, read by its owner
 
 std::optional<int> ReadEnum(const Json& data, const NameTable& names, const ReadContext& context);
 template <class E>

@@ -71,7 +71,7 @@ struct JsonMembers : std::vector<std::pair<Key, T>> {
 using Json = nlohmann::basic_json<JsonMembers>;
 
 // Reads text from outside. It is discarded (is_discarded) when it is no JSON, and when it is nested
-// too deeply: whoever walks through 70,000 levels runs out of stack.
+// too deeply: to walk through 70,000 levels takes more stack than there is.
 Json ParseJson(std::string_view text);
 constexpr int kJsonLevels = 100;
 bool IsTooDeep(std::string_view json);

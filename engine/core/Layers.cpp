@@ -41,13 +41,6 @@ std::optional<int> Find(std::string_view name) {
 
 int Layers::Named(std::string_view name) { return Find(name).value_or(0); }
 
-const std::string& Layers::NameOf(int layer) {
-  static const std::string none;
-  const auto& names = Names();
-  return layer >= 0 && static_cast<size_t>(layer) < names.size() ? names[static_cast<size_t>(layer)]
-                                                                 : none;
-}
-
 uint32_t Layers::Mask(std::initializer_list<std::string_view> names) {
   uint32_t mask = 0;
   for (const std::string_view name : names)

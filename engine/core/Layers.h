@@ -12,7 +12,6 @@ namespace engine {
 class Layers {
  public:
   static int Named(std::string_view name);  // an unknown name is an error and gives 0
-  static const std::string& NameOf(int layer);
   static uint32_t Mask(std::initializer_list<std::string_view> names);
   static constexpr uint32_t kAll = 0xffffffff;
 };

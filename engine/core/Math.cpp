@@ -45,11 +45,6 @@ void Bounds::Encapsulate(const Bounds& b) {
   Encapsulate(b.min());
   Encapsulate(b.max());
 }
-bool Bounds::Contains(Vec3 p) const {
-  const Vec3 d = glm::abs(p - center);
-  return d.x <= extents.x && d.y <= extents.y && d.z <= extents.z;
-}
-
 Quat AngleAxis(float degrees, Vec3 axis) {
   const float length = glm::length(axis);
   return length > 0 ? glm::angleAxis(degrees * kDegToRad, axis / length) : Quat(1, 0, 0, 0);
@@ -119,14 +114,11 @@ float MoveTowardsAngle(float from, float to, float step) {
   const float d = DeltaAngle(from, to);
   return -step < d && d < step ? to : MoveTowards(from, from + d, step);
 }
-template <class V>
-static V Towards(V from, V to, float step) {
-  const V d = to - from;
+Vec3 MoveTowards(Vec3 from, Vec3 to, float step) {
+  const Vec3 d = to - from;
   const float length = glm::length(d);
   return length <= step || length == 0 ? to : from + d / length * step;
 }
-Vec2 MoveTowards(Vec2 from, Vec2 to, float step) { return Towards(from, to, step); }
-Vec3 MoveTowards(Vec3 from, Vec3 to, float step) { return Towards(from, to, step); }
 Quat RotateTowards(Quat from, Quat to, float maxDegrees) {
   const float angle = AngleBetween(from, to);
   return angle == 0 ? to : Slerp(from, to, std::min(1.0f, maxDegrees / angle));
@@ -160,13 +152,6 @@ float SmoothDamp(float from, float to, float& velocity, float smoothTime, float 
   }
   return result;
 }
-Vec3 SmoothDamp(Vec3 from, Vec3 to, Vec3& velocity, float smoothTime, float maxSpeed, float dt) {
-  Vec3 result;
-  for (int i = 0; i < 3; ++i)
-    result[i] = SmoothDamp(from[i], to[i], velocity[i], smoothTime, maxSpeed, dt);
-  return result;
-}
-
 int RoundToInt(double v) { return static_cast<int>(RoundHalfEven(v)); }
 double RoundHalfEven(double v, int digits) {
   const double scale = std::pow(10.0, digits);

@@ -46,6 +46,9 @@ struct Rect {
   Vec2 center() const { return {x + width / 2, y + height / 2}; }
   Vec2 size() const { return {width, height}; }
   bool Contains(Vec2 p) const { return p.x >= x && p.y >= y && p.x < xMax() && p.y < yMax(); }
+  bool Overlaps(const Rect& r) const {
+    return x < r.xMax() && r.x < xMax() && y < r.yMax() && r.y < yMax();
+  }
 };
 Rect Join(const Rect& a, const Rect& b);  // the smallest that holds both
 
@@ -56,7 +59,6 @@ struct Bounds {
   Vec3 size() const { return extents * 2.0f; }
   void Encapsulate(Vec3 p);
   void Encapsulate(const Bounds& b);
-  bool Contains(Vec3 p) const;
 };
 
 struct Ray {
@@ -102,13 +104,11 @@ float DeltaAngle(float from, float to);  // shortest way, -180 to 180
 float LerpAngle(float a, float b, float t);
 float MoveTowards(float from, float to, float maxStep);
 float MoveTowardsAngle(float from, float to, float maxStep);
-Vec2 MoveTowards(Vec2 from, Vec2 to, float maxStep);
 Vec3 MoveTowards(Vec3 from, Vec3 to, float maxStep);
 Quat RotateTowards(Quat from, Quat to, float maxDegrees);
 Vec3 RotateTowards(Vec3 from, Vec3 to, float maxRadians, float maxLengthStep);
 // Approaches the target like a damped spring; velocity is kept by the caller.
 float SmoothDamp(float from, float to, float& velocity, float smoothTime, float maxSpeed, float dt);
-Vec3 SmoothDamp(Vec3 from, Vec3 to, Vec3& velocity, float smoothTime, float maxSpeed, float dt);
 int RoundToInt(double v);  // halves go to the even neighbour
 double RoundHalfEven(double v, int digits = 0);
 Vec3 NormalizeSafe(Vec3 v);  // zero stays zero

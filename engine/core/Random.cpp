@@ -50,11 +50,5 @@ Vec3 Random::InsideUnitSphere() {
     if (glm::dot(p, p) <= 1) return p;
   }
 }
-Vec3 Random::OnUnitSphere() {
-  for (;;) {
-    const Vec3 p = InsideUnitSphere();
-    if (const float length = glm::length(p); length > 0.01f) return p / length;
-  }
-}
 
 }  // namespace engine

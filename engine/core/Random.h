@@ -15,7 +15,6 @@ class Random {
   static bool Chance(float probability);     // 0 never, 1 always
   static Vec2 InsideUnitCircle();
   static Vec3 InsideUnitSphere();
-  static Vec3 OnUnitSphere();
   static uint64_t Bits();
   template <class C>
   static auto& Pick(C& list) {

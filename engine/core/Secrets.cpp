@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <cctype>
+#include <optional>
 #include <string_view>
+#include <utility>
 
 #include "engine/core/Letters.h"
 
@@ -34,48 +36,50 @@ size_t EndOfText(std::string_view text, size_t at, size_t slashes) {
   return at;
 }
 
+bool IsBlank(char c) { return std::isspace(static_cast<unsigned char>(c)) != 0; }
+bool IsSlash(char c) { return c == '\\'; }
+bool IsWord(char c) {
+  return std::isalnum(static_cast<unsigned char>(c)) || c == '_' || c == '-' || c == '.';
+}
+
+// The first place from `at` on whose character is no such one.
+size_t Behind(std::string_view text, size_t at, bool (*isOne)(char)) {
+  while (at < text.size() && isOne(text[at])) ++at;
+  return at;
+}
+
+// Where the value stands that belongs to a key, whose name ends at `at`; none: it was no key. An
+// object or a list gives an empty place: what they hold is looked at key by key.
+std::optional<std::pair<size_t, size_t>> ValueOf(std::string_view text, size_t at) {
+  at = Behind(text, at, IsSlash);
+  if (at >= text.size() || text[at] != '"') return std::nullopt;
+  at = Behind(text, at + 1, IsBlank);
+  if (at >= text.size() || text[at] != ':') return std::nullopt;
+  at = Behind(text, at + 1, IsBlank);
+  const size_t quote = Behind(text, at, IsSlash);
+  if (quote < text.size() && text[quote] == '"')
+    return std::pair(quote + 1, EndOfText(text, quote + 1, quote - at));
+  if (at < text.size() && (text[at] == '{' || text[at] == '[')) return std::pair(at, at);
+  return std::pair(
+      at, Behind(text, at, [](char c) { return !IsBlank(c) && c != ',' && c != '}' && c != ']'; }));
+}
+
 }  // namespace
 
 std::string WithoutSecrets(const std::string& whole) {
   size_t length = std::min(whole.size(), kLongest);
   while (length < whole.size() && (whole[length] & 0xC0) == 0x80) --length;  // a whole letter
   const std::string_view text = std::string_view(whole).substr(0, length);
-  const auto skip = [&](size_t at, auto&& fits) {
-    while (at < text.size() && fits(text[at])) ++at;
-    return at;
-  };
-  const auto isBlank = [](char c) { return std::isspace(static_cast<unsigned char>(c)) != 0; };
-  const auto isSlash = [](char c) { return c == '\\'; };
-
   std::string shown;
   size_t copied = 0;
-  for (size_t key = 0; key < text.size();) {
-    const auto isWord = [](char c) {
-      return std::isalnum(static_cast<unsigned char>(c)) || c == '_' || c == '-' || c == '.';
-    };
-    key = skip(key, [&](char c) { return !isWord(c); });
-    const size_t keyEnd = skip(key, isWord);
-    const std::string_view word = text.substr(key, keyEnd - key);
-    key = keyEnd;
-    size_t at = skip(keyEnd, isSlash);
-    if (at >= text.size() || text[at] != '"') continue;
-    at = skip(at + 1, isBlank);
-    if (at >= text.size() || text[at] != ':' || !IsSecret(word)) continue;
-    at = skip(at + 1, isBlank);
-    size_t end = skip(at, isSlash);
-    if (end < text.size() && text[end] == '"') {
-      const size_t slashes = end - at;
-      at = end + 1;
-      end = EndOfText(text, at, slashes);
-    } else if (at < text.size() && (text[at] == '{' || text[at] == '[')) {
-      continue;  // what it holds is looked at key by key
-    } else {
-      end = skip(at, [&](char c) { return !isBlank(c) && c != ',' && c != '}' && c != ']'; });
-    }
-    if (end == at) continue;
-    shown += text.substr(copied, at - copied);
+  for (size_t at = 0; at < text.size();) {
+    const size_t key = Behind(text, at, [](char c) { return !IsWord(c); });
+    at = Behind(text, key, IsWord);
+    const auto value = ValueOf(text, at);
+    if (!value || value->first == value->second || !IsSecret(text.substr(key, at - key))) continue;
+    shown += text.substr(copied, value->first - copied);
     shown += "***";
-    copied = key = end;
+    copied = at = value->second;
   }
   shown += text.substr(copied);
   if (whole.size() > text.size()) shown += "... (" + std::to_string(whole.size()) + " characters)";

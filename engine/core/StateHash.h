@@ -7,7 +7,7 @@
 namespace engine {
 
 // Condenses the fields that looks depend on. Fields may be set by code, by data and by animations
-// alike, so whoever draws compares this number instead of waiting to be told.
+// alike: the canvas and the backdrop compare this number instead of waiting to be told.
 class StateHash {
  public:
   template <class T>

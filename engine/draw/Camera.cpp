@@ -48,10 +48,6 @@ Vec3 Camera::WorldToViewport(Vec3 world) const {
   const float w = std::abs(clip.w) > 1e-6f ? clip.w : 1e-6f;
   return {clip.x / w * 0.5f + 0.5f, clip.y / w * 0.5f + 0.5f, seen.z};
 }
-bool Camera::Shows(Vec3 world, float beside) const {
-  const Vec3 at = WorldToViewport(world);
-  return at.z > 0 && at.x > -beside && at.x < 1 + beside && at.y > -beside && at.y < 1 + beside;
-}
 Vec3 Camera::ViewportToWorld(Vec3 p) const {
   const Mat4 projection = Projection();
   const Mat4 back = glm::inverse(projection * View());

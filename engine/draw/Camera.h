@@ -42,9 +42,6 @@ class Camera : public Component {
   // Screen: pixels from the lower left. Viewport: 0 to 1. z: distance ahead of the camera.
   Vec3 WorldToScreen(Vec3 world) const;
   Vec3 WorldToViewport(Vec3 world) const;
-  // Whether a point lies in the picture, or as far beside it: a share of its size, less than 0
-  // inwards.
-  bool Shows(Vec3 world, float beside = 0) const;
   Vec3 ScreenToWorld(Vec3 screen) const;
   Vec3 ViewportToWorld(Vec3 viewport) const;
   Ray ScreenRay(Vec2 screen) const;

@@ -243,7 +243,8 @@ Look View::LookFor(uint32_t item) const {
   Look look;
   look.abilities = Shaders::kDepthOnly;
   if (flat_) {
-    look.abilities = Shaders::kFlat | fogKind_;
+    look.abilities = Shaders::kFlat;
+    if (fogOn_) look.abilities |= Shaders::kFog;
     look.blend = Blend::Multiply;
     look.writesDepth = false;
   }
@@ -276,8 +277,7 @@ void View::DrawRuns(const std::vector<Entry>& entries, size_t from, size_t to, s
     }
     if (rows > 0) {
       Look clear = look;
-      clear.abilities &= ~uint32_t{Shaders::kFogBits | Shaders::kSkyFog | Shaders::kRadialFog |
-                                   Shaders::kEarlyFog | Shaders::kFaceFog};
+      clear.abilities &= ~uint32_t{Shaders::kAllFog};
       ShowRows(0, rows);
       DrawOne(item, part, clear, offset + i, 1);
       ShowRows(rows, height_);

@@ -45,7 +45,6 @@ void View::FindTarget() {
 void View::SetUpShadow() {
   shadowReach_ = std::min(RenderSettings::shadowDistance, camera_.farPlane);
   if (Graphics::software()) shadowReach_ = std::min(shadowReach_, 60.0f);
-  if (fogOn_) fogKind_ = Shaders::kFogLinear * (1 + static_cast<uint32_t>(RenderSettings::fogMode));
   shadowsOn_ = sun_ && sun_->shadows != LightShadows::None && sun_->shadowStrength > 0 &&
                shadowReach_ > camera_.nearPlane;
   if (sun_) sunDirection_ = sun_->transform()->forward();

@@ -172,7 +172,6 @@ void Graphics::Stop() {
 
 const std::string& Graphics::whyNot() { return missing; }
 bool Graphics::available() { return context != nullptr; }
-SDL_Window* Graphics::window() { return sdlWindow; }
 bool Graphics::software() { return bySoftware; }
 void Graphics::Finish() {
   if (context) glFinish();

@@ -20,7 +20,7 @@ void View::FindLooks() {
     if (!from.seen) continue;
     const DrawItem& item = list_.items[i];
     Look look = LookOf(item);
-    if ((look.abilities & Shaders::kFogBits) && IsLostInFog(from.bounds)) {
+    if ((look.abilities & Shaders::kFog) && IsLostInFog(from.bounds)) {
       from.seen = false;
       continue;
     }
@@ -66,7 +66,7 @@ Look View::LookOf(const DrawItem& item) const {
   look.mirrored = glm::determinant(glm::mat3(item.place)) < 0;
   uint32_t fog = 0;
   if (fogOn_ && m.fog && item.order == 0) {
-    fog = fogKind_;
+    fog = Shaders::kFog;
     if (camera_.skyFade.on) fog |= Shaders::kSkyFog;
     if (camera_.skyFade.on && camera_.skyFade.radial) fog |= Shaders::kRadialFog;
   }
@@ -93,7 +93,6 @@ Look View::LookOf(const DrawItem& item) const {
       look.pushed = true;
       break;
     case ShaderKind::Ui:
-    case ShaderKind::UiText:
       look.blend = Blend::Alpha;
       look.bothSides = true;
       break;
@@ -144,17 +143,14 @@ void View::SparePixels(Look& look, const DrawItem& item, const Bounds& b) const 
                       static_cast<float>(height_) / static_cast<float>(std::max(width_, height_));
   if (Graphics::software() && (look.abilities & kCoat) == kCoat && share < 0.35f)
     look.abilities |= Shaders::kEarlyPicture;
-  if (!(look.abilities & Shaders::kFogBits) ||
-      (look.abilities & (Shaders::kShadow | Shaders::kFade)))
+  if (!(look.abilities & Shaders::kFog) || (look.abilities & (Shaders::kShadow | Shaders::kFade)))
     return;
   // How much thicker the fog gets along the longest edge.
   const float metres = item.mesh->faces().longest * glm::length(Vec3(item.place[1]));
-  const bool linear = RenderSettings::fogMode == FogMode::Linear;
-  const float more = linear ? metres / (RenderSettings::fogEnd - RenderSettings::fogStart)
-                            : metres * RenderSettings::fogDensity;
-  // Between its beginning and its end linear fog grows evenly, however large a face is.
+  const float more = metres / (RenderSettings::fogEnd - RenderSettings::fogStart);
+  // Between its beginning and its end the fog grows evenly, however large a face is.
   const Vec2 depth = FogDepths(b);
-  const bool within = linear && b.extents != Vec3(0) && !(look.abilities & Shaders::kRadialFog) &&
+  const bool within = b.extents != Vec3(0) && !(look.abilities & Shaders::kRadialFog) &&
                       depth.x > RenderSettings::fogStart && depth.y < RenderSettings::fogEnd;
   if (within || more < 0.15f) look.abilities |= Shaders::kEarlyFog;
   if (more < 0.035f && (look.abilities & Shaders::kOneColor) &&
@@ -164,10 +160,9 @@ void View::SparePixels(Look& look, const DrawItem& item, const Bounds& b) const 
 
 // What ends before the fog begins is drawn without it.
 void View::DropFog(Look& look, const Bounds& b) const {
-  if (RenderSettings::fogMode == FogMode::Linear && b.extents != Vec3(0) &&
-      FogDepths(b).y < RenderSettings::fogStart)
+  if (b.extents != Vec3(0) && FogDepths(b).y < RenderSettings::fogStart)
     look.abilities &=
-        ~uint32_t{Shaders::kFogBits | Shaders::kSkyFog | Shaders::kRadialFog | Shaders::kFade};
+        ~uint32_t{Shaders::kFog | Shaders::kSkyFog | Shaders::kRadialFog | Shaders::kFade};
 }
 
 float View::FogDelay() const {
@@ -176,9 +171,9 @@ float View::FogDelay() const {
 
 // A wide flat ground begins before the fog. How many rows of the screen show only that part?
 int View::ClearRows(const Look& look, const Bounds& b) const {
-  if (!Graphics::software() || !(look.abilities & Shaders::kFogBits) || b.extents.y > 1e-3f ||
+  if (!Graphics::software() || !(look.abilities & Shaders::kFog) || b.extents.y > 1e-3f ||
       (look.abilities & Shaders::kRadialFog) || camera_.orthographic ||
-      RenderSettings::fogMode != FogMode::Linear || FogDepths(b).x > RenderSettings::fogStart)
+      FogDepths(b).x > RenderSettings::fogStart)
     return 0;
   const Mat4 toWorld = glm::inverse(view_);
   if (toWorld[3].y <= b.center.y || toWorld[1].y < 0.1f) return 0;
@@ -195,8 +190,8 @@ int View::ClearRows(const Look& look, const Bounds& b) const {
 
 // Below the eye the sky has the fog's own colour.
 bool View::IsLostInFog(const Bounds& b) const {
-  return fogOn_ && RenderSettings::fogMode == FogMode::Linear && b.extents != Vec3(0) &&
-         b.max().y < camera_.transform()->position().y && camera_.clear == ClearKind::Sky &&
+  return fogOn_ && b.extents != Vec3(0) && b.max().y < camera_.transform()->position().y &&
+         camera_.clear == ClearKind::Sky &&
          (view_ * Vec4(b.center, 1)).z - glm::length(b.extents) > RenderSettings::fogEnd;
 }
 
@@ -212,13 +207,8 @@ void View::FillFrame() {
   frame_.ambientSky = RS::ambientSky.AsVec();
   frame_.ambientGround = RS::ambientGround.AsVec();
   if (evenly_) LightEvenly();
-  if (RS::fogMode == FogMode::Linear) {
-    const float depth = std::max(RS::fogEnd - RS::fogStart, 1e-6f);
-    frame_.fog = {-1 / depth, RS::fogEnd / depth, 0, 0};
-  } else {
-    frame_.fog.x = RS::fogDensity * (RS::fogMode == FogMode::Exponential ? 1.442695f : 1.2011224f);
-  }
-  frame_.fog.z = FogDelay();
+  const float depth = std::max(RS::fogEnd - RS::fogStart, 1e-6f);
+  frame_.fog = {-1 / depth, RS::fogEnd / depth, FogDelay(), 0};
   frame_.fogColor = RS::fogColor.AsVec();
   const ShaderValues* sky = RS::skybox ? &RS::skybox->values : nullptr;
   const auto color = [&](const char* name, Vec4 otherwise) {

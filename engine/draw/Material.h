@@ -9,7 +9,7 @@
 
 namespace engine {
 
-NAMED_ENUM(ShaderKind, Lit, Unlit, Transparent, Additive, Ui, UiText, Sky, Shadow)
+NAMED_ENUM(ShaderKind, Lit, Unlit, Transparent, Additive, Ui, Sky, Shadow)
 
 // Values that a material or a single renderer sets by name: "_Color", "_EmissionColor",
 // "_MainTex_ST" (scale x, y and offset x, y of the texture) and whatever a shader names.
@@ -18,8 +18,8 @@ using ShaderValues = std::map<std::string, Vec4>;
 // How a surface looks. Shared between renderers; a renderer can get a copy of its own.
 class Material {
  public:
-  static std::shared_ptr<Material> Load(
-      const std::string& path);  // "*.material.json"; null if missing
+  // "*.material.json"; null if missing.
+  static std::shared_ptr<Material> Load(const std::string& path);
   static std::shared_ptr<Material> Make(ShaderKind shader, Color color = Color::White());
   std::shared_ptr<Material> Copy() const;
   static void DropUnused();
@@ -41,8 +41,8 @@ const Vec4* FindValue(const ShaderValues* values, const std::string& name);  // 
 using MaterialRef = std::shared_ptr<Material>;
 template <>
 struct Field<MaterialRef> {
-  static void Read(MaterialRef& v, const Json& j,
-                   const ReadContext& context);  // a path, or the values themselves
+  // A path, or the values themselves.
+  static void Read(MaterialRef& v, const Json& j, const ReadContext& context);
 };
 
 }  // namespace engine

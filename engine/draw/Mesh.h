@@ -41,8 +41,8 @@ class Mesh {
   Mesh(const Mesh&) = delete;
   Mesh& operator=(const Mesh&) = delete;
   void Changed();  // after edits: measures the bounds anew and uploads at the next draw
-  void Add(const Mesh& other, const Mat4& place,
-           int part = 0);  // a mirrored place turns the winding round
+  // A mirrored place turns the winding round.
+  void Add(const Mesh& other, const Mat4& place, int part = 0);
   // Makes it one that is only drawn, and from now on half as large. Plain: without pictures.
   void Pack(bool plain);
   void Bind();                           // the renderer's side

@@ -125,7 +125,7 @@ void MeshCombiner::PartByPlace(Mesh& mesh) {
 
 std::vector<MeshCombiner::Group> MeshCombiner::Collect(SceneObject* root, const Transform* origin,
                                                        bool withShade, float missed) {
-  constexpr float kFar = 0.1f;  // who may be so much off is far away, and in view as a whole
+  constexpr float kFar = 0.1f;  // metres: what may be so much off is far away, and seen as a whole
   static Camera nobody;         // what can be merged looks the same to every camera
   struct Found {
     const Material* key;

@@ -89,7 +89,7 @@ Json Complete(const Json& data, const std::string& name) {
 
 ModelRef Model::Load(const std::string& path) {
   if (const auto it = cache.find(path); it != cache.end()) return it->second;
-  // Now and then those go that only worlds had which the player has left.
+  // Every 40 models, drops those that nothing uses any more.
   constexpr size_t kMore = 40;
   static size_t most = kMore;
   if (cache.size() >= most) {
@@ -105,7 +105,6 @@ void Model::AddMaker(const std::string& prefix, Makers::Maker maker) {
   TheMakers().Add(prefix, std::move(maker));
 }
 Json Model::Written(const std::string& path) { return Complete({{"base", path}}, path); }
-void Model::DropAll() { cache.clear(); }
 
 ModelRef Model::Build(const Json& data, const std::string& name) {
   auto model = std::make_shared<Model>();

@@ -46,7 +46,6 @@ class Model {
   // Makes models for all paths that begin with a prefix, from rows of a table for example.
   static void AddMaker(const std::string& prefix, Makers::Maker maker);
   static Json Written(const std::string& path);  // with all that it builds on laid together
-  static void DropAll();
 
   const std::string& name() const { return name_; }
   const std::vector<Joint>& joints() const { return joints_; }  // the first is the carrying object
@@ -54,7 +53,7 @@ class Model {
   int JointNamed(std::string_view name) const;  // -1 if missing
   const ModelColors& colors() const { return colors_; }
   bool HasColor(const std::string& name) const { return colors_.contains(name); }
-  // Shared by all who ask for the same colours; those not given are the model's own. `missed`: by
+  // The same one for the same colours; those not given are the model's own. `missed`: by
   // how many metres it may be off besides.
   MeshRef MeshIn(const ModelColors& colors, Detail detail = Detail::Full, float missed = 0);
   // Of what each joint carries, in its own space; known once there is a mesh.

@@ -159,8 +159,8 @@ void ModelRenderer::Collect(DrawList& list, Camera& camera) {
     places_.resize(joints_.size());
     places_[0] = item.place;
     for (size_t i = 1; i < joints_.size(); ++i)
-      places_[i] =
-          joints_[i] ? joints_[i]->localToWorld() : Mat4(0);  // a lost joint takes its shapes along
+      // A lost joint takes its shapes along.
+      places_[i] = joints_[i] ? joints_[i]->localToWorld() : Mat4(0);
     item.joints = places_.data();
     item.jointCount = static_cast<int>(places_.size());
   }

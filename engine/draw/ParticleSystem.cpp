@@ -5,14 +5,13 @@
 #include "engine/core/Clock.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/scene/World.h"
 
 namespace engine {
 
 FIELDS(ParticleSystem, playOnStart, looping, prewarm, duration, startDelay, rate, bursts, most,
-       playbackSpeed, unscaledTime, destroyWhenDone, lifetime, speed, size, angle, spin, color,
-       emitter, coneAngle, radius, boxSize, colorOverLife, sizeOverLife, gravity, drag, stretch,
-       worldSpace, shape, sprite, additive, clearOfLens, ahead)
+       playbackSpeed, unscaledTime, lifetime, speed, size, angle, spin, color, emitter, coneAngle,
+       radius, boxSize, colorOverLife, sizeOverLife, gravity, drag, stretch, worldSpace, shape,
+       sprite, additive, clearOfLens, ahead)
 HANDLERS(ParticleSystem, SetRate)
 [[maybe_unused]] static const bool particleHandlers = RegisterHandlers(
     ParticleSystem::Type(),
@@ -110,7 +109,6 @@ void ParticleSystem::OnLateUpdate() {
   if (particles_.empty()) own_ = nullptr;
   if (paused_ || !isAlive()) return;
   Step(std::min(unscaledTime ? Clock::unscaledDt() : Clock::dt(), 0.2f) * playbackSpeed);
-  if (destroyWhenDone && !isAlive()) World::Destroy(object());
 }
 
 // ---- making
@@ -118,40 +116,47 @@ void ParticleSystem::OnLateUpdate() {
 void ParticleSystem::Emit(int count) { Make(count, nullptr); }
 void ParticleSystem::EmitAt(Vec3 position, int count) { Make(count, &position); }
 
+// Measured from the emitter.
+void ParticleSystem::ChooseStart(Vec3& position, Vec3& direction) const {
+  position = Vec3(0);
+  direction = Vec3(0, 0, 1);
+  const float turn = Chance() * 2 * kPi;
+  const Vec2 disc = Vec2(std::cos(turn), std::sin(turn)) * std::sqrt(Chance());
+  switch (emitter) {
+    case EmitterShape::Point:
+      direction = AnyDirection();
+      break;
+    case EmitterShape::Cone: {
+      const float spread = std::tan(Clamp(coneAngle, 0.0f, 89.0f) * kDegToRad);
+      position = Vec3(disc * radius, 0);
+      direction = glm::normalize(Vec3(disc * spread, 1));
+      break;
+    }
+    case EmitterShape::Sphere:
+    case EmitterShape::Dome:
+      direction = AnyDirection();
+      if (emitter == EmitterShape::Dome) direction.z = std::fabs(direction.z);
+      position = direction * radius * std::cbrt(Chance());
+      break;
+    case EmitterShape::Circle: {
+      const float a = Chance() * 2 * kPi;
+      direction = {std::cos(a), std::sin(a), 0};
+      position = direction * radius;
+      break;
+    }
+    case EmitterShape::Box:
+      position = (Vec3(Chance(), Chance(), Chance()) - 0.5f) * boxSize;
+      break;
+  }
+}
+
 void ParticleSystem::Make(int count, const Vec3* at) {
   if (particles_.capacity() < static_cast<size_t>(most))
     particles_.reserve(static_cast<size_t>(most));
   if (sprite && shape == ParticleShape::Picture) sprite->texture();  // no camera may draw it
   for (int i = 0; i < count && static_cast<int>(particles_.size()) < most; ++i) {
-    Vec3 position(0), direction(0, 0, 1);
-    const float turn = Chance() * 2 * kPi;
-    const Vec2 disc = Vec2(std::cos(turn), std::sin(turn)) * std::sqrt(Chance());
-    switch (emitter) {
-      case EmitterShape::Point:
-        direction = AnyDirection();
-        break;
-      case EmitterShape::Cone: {
-        const float spread = std::tan(Clamp(coneAngle, 0.0f, 89.0f) * kDegToRad);
-        position = Vec3(disc * radius, 0);
-        direction = glm::normalize(Vec3(disc * spread, 1));
-        break;
-      }
-      case EmitterShape::Sphere:
-      case EmitterShape::Dome:
-        direction = AnyDirection();
-        if (emitter == EmitterShape::Dome) direction.z = std::fabs(direction.z);
-        position = direction * radius * std::cbrt(Chance());
-        break;
-      case EmitterShape::Circle: {
-        const float a = Chance() * 2 * kPi;
-        direction = {std::cos(a), std::sin(a), 0};
-        position = direction * radius;
-        break;
-      }
-      case EmitterShape::Box:
-        position = (Vec3(Chance(), Chance(), Chance()) - 0.5f) * boxSize;
-        break;
-    }
+    Vec3 position, direction;
+    ChooseStart(position, direction);
     Particle p;
     if (worldSpace) {
       p.position = at ? *at + transform()->TransformDirection(position)
@@ -230,13 +235,14 @@ Bounds ParticleSystem::worldBounds() const {
   return {(low + high) * 0.5f, (high - low) * 0.5f + Vec3(std::max(size.x, size.y) * 2)};
 }
 
-namespace {
-
 // Where a small thing is on the screen, and how large.
-class Lens {
+class ParticleSystem::Lens {
  public:
   explicit Lens(const Camera& camera)
-      : projection_(camera.Projection()),
+      : eye(camera.transform()->position()),
+        right(camera.transform()->rotation() * Vec3(1, 0, 0)),
+        up(camera.transform()->rotation() * Vec3(0, 1, 0)),
+        projection_(camera.Projection()),
         all_(projection_ * camera.View()),
         pixels_(camera.pixelSize().y / 2) {}
   bool Sees(Vec3 at, float radius) const {
@@ -247,11 +253,14 @@ class Lens {
   float PixelsOf(Vec3 at, float radius) const {
     return radius * projection_[1][1] * pixels_ / std::max((all_ * Vec4(at, 1)).w, 1e-3f);
   }
+  const Vec3 eye, right, up;
 
  private:
   Mat4 projection_, all_;
   float pixels_;
 };
+
+namespace {
 
 constexpr Vec2 kSquare[] = {{-1, -1}, {-1, 1}, {1, 1}, {1, -1}};
 template <int N>
@@ -275,98 +284,107 @@ constexpr uint8_t kShardFaces[] = {0, 1, 2, 0, 3, 1, 0, 2, 3, 1, 3, 2};
 
 }  // namespace
 
+void ParticleSystem::AddSolid(const Particle& p, Vec3 at, float half, uint32_t color) {
+  const glm::mat3 turn = glm::mat3_cast(AngleAxis(p.angle, p.axis)) * half;
+  const bool box = shape == ParticleShape::Box;
+  const int corners = box ? 4 : 3, faces = box ? 6 : 4;
+  for (int f = 0; f < faces; ++f) {
+    Vec3 v[4];
+    for (int k = 0; k < corners; ++k)
+      v[k] = turn * (box ? kBox[kBoxFaces[f * 4 + k]] : kShard[kShardFaces[f * 3 + k]]);
+    const Vec3 normal = glm::normalize(glm::cross(v[1] - v[0], v[2] - v[0]));
+    const auto first = static_cast<uint32_t>(mesh_.vertices.size());
+    for (int k = 0; k < corners; ++k)
+      mesh_.vertices.push_back({at + v[k], normal, Vec2(0), color, 0});
+    for (uint32_t k = 2; k < static_cast<uint32_t>(corners); ++k)
+      mesh_.indices.insert(mesh_.indices.end(), {first, first + k - 1, first + k});
+  }
+}
+
+// Each `step`th of the outline's points, of which `n` are left.
+void ParticleSystem::AddFlat(Vec3 at, Vec3 x, Vec3 y, uint32_t color, const Vec2* outline,
+                             uint32_t n, uint32_t step) {
+  const bool soft = shape == ParticleShape::Soft;
+  const Rect uv = sprite ? sprite->uv() : Rect{0, 0, 1, 1};
+  const uint32_t rim = soft ? color & 0xffffff : color;
+  const auto first = static_cast<uint32_t>(mesh_.vertices.size());
+  for (uint32_t k = 0; k < n; ++k) {
+    const Vec2 o = outline[k * step];
+    const Vec2 on = uv.size() * (o * 0.5f + 0.5f) + Vec2(uv.x, uv.y);
+    mesh_.vertices.push_back({at + x * o.x + y * o.y, Vec3(0), on, rim, 0});
+  }
+  if (!soft && shape != ParticleShape::Star) {
+    for (uint32_t k = 2; k < n; ++k)
+      mesh_.indices.insert(mesh_.indices.end(), {first, first + k - 1, first + k});
+    return;
+  }
+  // Built around its middle: a soft one is clear at its rim, and a star's outline bends inwards.
+  mesh_.vertices.push_back({at, Vec3(0), Vec2(0), color, 0});
+  for (uint32_t k = 0; k < n; ++k)
+    mesh_.indices.insert(mesh_.indices.end(), {first + n, first + k, first + (k + 1) % n});
+}
+
+void ParticleSystem::AddShape(const Particle& p, const Lens& lens, float scale) {
+  static const Round<12> disc;
+  static const Round<10> star(0.5f);
+  const float t = p.age / p.life;
+  Vec3 at = ToWorld(p.position);
+  const float away = glm::distance(at, lens.eye);
+  float half = 0.5f * scale * p.size * (sizeOverLife.empty() ? 1 : sizeOverLife.Evaluate(t));
+  if (clearOfLens > 0) half *= std::min(1.0f, away / clearOfLens - 0.3f);
+  if (half <= 0) return;
+  // Corners lie at up to twice that from the middle; streaks reach farther.
+  if (shape != ParticleShape::Streak && !lens.Sees(at, half * 2)) return;
+  if (ahead > 0) {  // it looks as large from there
+    const float part = std::min(ahead * half / std::max(away, 0.01f), 0.5f);
+    at = Lerp(at, lens.eye, part);
+    half *= 1 - part;
+  }
+  const uint32_t color =
+      PackColor(colorOverLife.empty() ? p.color : p.color * colorOverLife.Evaluate(t));
+  const float a = -p.angle * kDegToRad, cs = std::cos(a) * half, sn = std::sin(a) * half;
+  const Vec3 x = lens.right * cs + lens.up * sn, y = lens.up * cs - lens.right * sn;
+  switch (shape) {
+    case ParticleShape::Box:
+    case ParticleShape::Shard:
+      return AddSolid(p, at, half, color);
+    case ParticleShape::Disc:
+    case ParticleShape::Soft: {
+      const float pixels = lens.PixelsOf(at, half);
+      const uint32_t step = pixels < 2 ? 3 : pixels < 5 ? 2 : 1;
+      return AddFlat(at, x, y, color, disc.points, 12 / step, step);
+    }
+    case ParticleShape::Star:
+      return AddFlat(at, x, y, color, star.points, 10, 1);
+    case ParticleShape::Picture:
+    case ParticleShape::Square:
+      return AddFlat(at, x, y, color, kSquare, 4, 1);
+    case ParticleShape::Streak: {
+      const Vec3 v = worldSpace ? p.velocity : transform()->TransformDirection(p.velocity);
+      const float fast = glm::length(v);
+      if (fast < 1e-4f) return;
+      return AddFlat(at, NormalizeSafe(glm::cross(v, at - lens.eye)) * half,
+                     v / fast * (half + 0.5f * stretch * fast), color, kSquare, 4, 1);
+    }
+  }
+}
+
 void ParticleSystem::Collect(DrawList& list, Camera& camera) {
   if (particles_.empty()) return;
-  const bool solid = shape == ParticleShape::Box || shape == ParticleShape::Shard;
   if (!own_) {
+    const bool solid = shape == ParticleShape::Box || shape == ParticleShape::Shard;
     own_ = Material::Make(solid      ? ShaderKind::Lit
                           : additive ? ShaderKind::Additive
                                      : ShaderKind::Transparent);
     own_->bothSides = !solid;
   }
   if (shape == ParticleShape::Picture && sprite) own_->SetTexture(sprite->texture());
-  const Quat view = camera.transform()->rotation();
-  const Vec3 right = view * Vec3(1, 0, 0), up = view * Vec3(0, 1, 0),
-             eye = camera.transform()->position();
-  const float scale = worldSpace ? 1 : glm::length(Vec3(transform()->localToWorld()[0]));
-  const Lens lens(camera);
-  static const Round<12> disc;
-  static const Round<10> star(0.5f);
-  const Rect uv = sprite ? sprite->uv() : Rect{0, 0, 1, 1};
-
   mesh_.fleeting = true;
   mesh_.vertices.clear();
   mesh_.indices.clear();
-  for (const Particle& p : particles_) {
-    const float t = p.age / p.life;
-    Vec3 at = ToWorld(p.position);
-    float half = 0.5f * scale * p.size * (sizeOverLife.empty() ? 1 : sizeOverLife.Evaluate(t));
-    if (clearOfLens > 0) half *= std::min(1.0f, glm::distance(at, eye) / clearOfLens - 0.3f);
-    if (half <= 0) continue;
-    // Corners lie at up to twice that from the middle; streaks reach farther.
-    if (shape != ParticleShape::Streak && !lens.Sees(at, half * 2)) continue;
-    if (ahead > 0) {  // it looks as large from there
-      const float part = std::min(ahead * half / std::max(glm::distance(at, eye), 0.01f), 0.5f);
-      at = Lerp(at, eye, part);
-      half *= 1 - part;
-    }
-    const Color c = colorOverLife.empty() ? p.color : p.color * colorOverLife.Evaluate(t);
-    const uint32_t color = PackColor(c);
-    const auto first = static_cast<uint32_t>(mesh_.vertices.size());
-    if (solid) {
-      const glm::mat3 turn = glm::mat3_cast(AngleAxis(p.angle, p.axis)) * half;
-      const bool box = shape == ParticleShape::Box;
-      const int corners = box ? 4 : 3, faces = box ? 6 : 4;
-      for (int f = 0; f < faces; ++f) {
-        Vec3 v[4];
-        for (int k = 0; k < corners; ++k)
-          v[k] = turn * (box ? kBox[kBoxFaces[f * 4 + k]] : kShard[kShardFaces[f * 3 + k]]);
-        const Vec3 normal = glm::normalize(glm::cross(v[1] - v[0], v[2] - v[0]));
-        const auto base = static_cast<uint32_t>(mesh_.vertices.size());
-        for (int k = 0; k < corners; ++k)
-          mesh_.vertices.push_back({at + v[k], normal, Vec2(0), color, 0});
-        for (uint32_t k = 2; k < static_cast<uint32_t>(corners); ++k)
-          mesh_.indices.insert(mesh_.indices.end(), {base, base + k - 1, base + k});
-      }
-      continue;
-    }
-    const float a = -p.angle * kDegToRad, cs = std::cos(a) * half, sn = std::sin(a) * half;
-    Vec3 x = right * cs + up * sn, y = up * cs - right * sn;
-    if (shape == ParticleShape::Streak) {
-      const Vec3 v = worldSpace ? p.velocity : transform()->TransformDirection(p.velocity);
-      const float speedNow = glm::length(v);
-      if (speedNow < 1e-4f) continue;
-      y = v / speedNow * (half + 0.5f * stretch * speedNow);
-      x = NormalizeSafe(glm::cross(v, at - eye)) * half;
-    }
-    const Vec2* outline = kSquare;
-    uint32_t n = 4;
-    uint32_t step = 1;
-    if (shape == ParticleShape::Disc || shape == ParticleShape::Soft) {
-      const float pixels = lens.PixelsOf(at, half);
-      step = pixels < 2 ? 3 : pixels < 5 ? 2 : 1;
-      outline = disc.points, n = 12 / step;
-    }
-    if (shape == ParticleShape::Star) outline = star.points, n = 10;
-    const bool soft = shape == ParticleShape::Soft;
-    if (soft) mesh_.vertices.push_back({at, Vec3(0), Vec2(0), color, 0});
-    const uint32_t rim = soft ? color & 0xffffff : color;
-    for (uint32_t k = 0; k < n; ++k) {
-      const Vec2 o = outline[k * step];
-      const Vec2 on = uv.size() * (o * 0.5f + 0.5f) + Vec2(uv.x, uv.y);
-      mesh_.vertices.push_back({at + x * o.x + y * o.y, Vec3(0), on, rim, 0});
-    }
-    if (soft || shape == ParticleShape::Star) {
-      // A star's outline bends inwards, so it is built around its middle as well.
-      if (!soft) mesh_.vertices.push_back({at, Vec3(0), Vec2(0), color, 0});
-      const uint32_t middle = soft ? first : first + n, start = soft ? first + 1 : first;
-      for (uint32_t k = 0; k < n; ++k)
-        mesh_.indices.insert(mesh_.indices.end(), {middle, start + k, start + (k + 1) % n});
-    } else {
-      for (uint32_t k = 2; k < n; ++k)
-        mesh_.indices.insert(mesh_.indices.end(), {first, first + k - 1, first + k});
-    }
-  }
+  const float scale = worldSpace ? 1 : glm::length(Vec3(transform()->localToWorld()[0]));
+  const Lens lens(camera);
+  for (const Particle& p : particles_) AddShape(p, lens, scale);
   mesh_.parts.resize(1);
   mesh_.parts[0] = {0, static_cast<uint32_t>(mesh_.indices.size())};
   mesh_.Changed();

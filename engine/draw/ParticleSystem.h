@@ -27,7 +27,6 @@ class ParticleSystem : public Renderer {
   int most = 200;                      // at a time
   float playbackSpeed = 1;
   bool unscaledTime = false;  // goes on while the game pauses
-  bool destroyWhenDone = false;
 
   // ---- how they begin; two numbers are the least and the most
   Vec2 lifetime{1, 1}, speed{2, 2}, size{0.2f, 0.2f};
@@ -88,9 +87,15 @@ class ParticleSystem : public Renderer {
   template <class F>
   void ForAll(bool childrenToo, F call);
   void Make(int count, const Vec3* at);
+  void ChooseStart(Vec3& position, Vec3& direction) const;
   void Step(float dt);
   void EmitDue(float dt);
   Vec3 ToWorld(Vec3 p) const;
+  class Lens;
+  void AddShape(const Particle& p, const Lens& lens, float scale);
+  void AddSolid(const Particle& p, Vec3 at, float half, uint32_t color);
+  void AddFlat(Vec3 at, Vec3 x, Vec3 y, uint32_t color, const Vec2* outline, uint32_t n,
+               uint32_t step);
 
   std::vector<Particle> particles_;
   bool playing_ = false, stopping_ = false, paused_ = false;

@@ -111,7 +111,7 @@ struct UsualLook {
   Blend blend = Blend::Solid;
 };
 using S = Shaders;
-constexpr uint32_t kEven = S::kOneColor, kLitEven = S::kLit | kEven, kFog = S::kFogLinear,
+constexpr uint32_t kEven = S::kOneColor, kLitEven = S::kLit | kEven, kFog = S::kFog,
                    kHazy = kFog | S::kSkyFog, kSmall = S::kEarlyFog | S::kFaceFog,
                    kDressed = S::kTexture | S::kSkin, kFarCoat = kDressed | S::kEarlyPicture;
 constexpr UsualLook kUsualLooks[] = {

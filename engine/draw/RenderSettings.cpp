@@ -2,21 +2,14 @@
 
 namespace engine {
 
-FIELDS(SceneLook, fog, fogColor, fogMode, fogStart, fogEnd, fogDensity, ambientSky, ambientGround,
-       shadowDistance, skybox)
-HANDLERS(SceneLook, Apply)
+FIELDS(SceneLook, fogColor, fogStart, fogEnd, shadowDistance)
 
-void SceneLook::Apply() {
-  RenderSettings::fog = fog;
+void SceneLook::OnEnable() {
+  RenderSettings::fog = true;
   RenderSettings::fogColor = fogColor;
-  RenderSettings::fogMode = fogMode;
   RenderSettings::fogStart = fogStart;
   RenderSettings::fogEnd = fogEnd;
-  RenderSettings::fogDensity = fogDensity;
-  RenderSettings::ambientSky = ambientSky;
-  RenderSettings::ambientGround = ambientGround;
   RenderSettings::shadowDistance = shadowDistance;
-  RenderSettings::skybox = skybox;
 }
 
 }  // namespace engine

@@ -4,22 +4,16 @@
 
 namespace engine {
 
-NAMED_ENUM(FogMode, Linear, Exponential, ExponentialSquared)
-
 // How the world's air and light look, for all cameras.
 class RenderSettings {
  public:
   static constexpr Color kFogColor{0.74f, 0.86f, 0.93f, 1};
-  static constexpr Color kAmbientSky{0.62f, 0.66f, 0.74f, 1},
-      kAmbientGround{0.42f, 0.40f, 0.42f, 1};
 
   static inline bool fog = false;
   static inline Color fogColor = kFogColor;
-  static inline FogMode fogMode = FogMode::Linear;
-  static inline float fogStart = 40, fogEnd = 160;  // metres, for linear fog
-  static inline float fogDensity = 0.01f;           // for the others
+  static inline float fogStart = 40, fogEnd = 160;  // metres: from clear air to nothing but fog
   // Light that comes from everywhere: on what looks up, and on what looks down.
-  static inline Color ambientSky = kAmbientSky, ambientGround = kAmbientGround;
+  static inline Color ambientSky{0.62f, 0.66f, 0.74f, 1}, ambientGround{0.42f, 0.40f, 0.42f, 1};
   static inline float shadowDistance = 60;  // metres ahead of the camera in which shadows fall
   // Whether what stands still before a resting camera may be kept as a picture (see Backdrop.h). It
   // takes 7 MB, which a world needs itself.
@@ -29,21 +23,16 @@ class RenderSettings {
   static inline MaterialRef skybox;
 };
 
-// Sets the values above when it is switched on: each world carries its own.
+// Sets the fog of a scene, and how far its shadows reach.
 class SceneLook : public Component {
   COMPONENT(SceneLook, Component)
  public:
-  bool fog = true;
   Color fogColor = RenderSettings::kFogColor;
-  FogMode fogMode = FogMode::Linear;
-  float fogStart = 40, fogEnd = 160, fogDensity = 0.01f;
-  Color ambientSky = RenderSettings::kAmbientSky, ambientGround = RenderSettings::kAmbientGround;
+  float fogStart = 40, fogEnd = 160;
   float shadowDistance = 60;
-  MaterialRef skybox;
-  void Apply();
 
  protected:
-  void OnEnable() override { Apply(); }
+  void OnEnable() override;
 };
 
 }  // namespace engine

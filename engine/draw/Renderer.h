@@ -48,9 +48,8 @@ class Renderer : public Component {
  public:
   virtual void Collect(DrawList&, Camera&) {}  // called for cameras that see the object's layer
   virtual Bounds worldBounds() const { return {}; }  // empty extents: never culled
-  virtual bool canMerge() const {
-    return false;
-  }                           // stands still and looks the same from everywhere
+  // Whether it stands still and looks the same from everywhere.
+  virtual bool canMerge() const { return false; }
   virtual void OnMerged() {}  // another one shows it until this one is switched on again
   const std::vector<MaterialRef>& sharedMaterials() const { return materials; }
   void SetSharedMaterials(std::vector<MaterialRef> list) { materials = std::move(list); }

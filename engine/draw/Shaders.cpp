@@ -24,14 +24,7 @@ vec3 skyColor(vec3 ray) {
 }
 #ifdef FOG
 float clearAir(float away) {  // how much is seen through it
-#if FOG == 1
   return clamp(away * fog.x + fog.y, 0, 1);
-#elif FOG == 2
-  return exp2(-max(away, 0) * fog.x);
-#else
-  float thick = max(away, 0) * fog.x;
-  return exp2(-thick * thick);
-#endif
 }
 #endif
 #ifdef ONECOLOR
@@ -308,6 +301,7 @@ std::string DefinesOf(uint32_t a) {
   define(S::kShadow, "SHADOW");
   define(S::kTexture, a & S::kEarlyPicture ? "EARLYPICTURE" : "TEXTURE");
   define(S::kSkin, "SKIN");
+  define(S::kFog, "FOG");
   define(S::kFade, "FADE");
   define(S::kBlob, "BLOB");
   define(S::kDepthOnly, "DEPTH");
@@ -318,8 +312,6 @@ std::string DefinesOf(uint32_t a) {
   define(S::kEarlyFog, "EARLYFOG");
   define(S::kFaceFog, "FACEFOG");
   define(S::kOneColor, "ONECOLOR");
-  if (a & S::kFogBits)
-    defines += "#define FOG " + std::to_string((a & S::kFogBits) / S::kFogLinear) + "\n";
   return defines;
 }
 
@@ -329,11 +321,10 @@ uint32_t AtPixels(uint32_t a) {
   if (a & (S::kFlat | S::kSky)) return 0;
   a &= ~uint32_t{S::kLit | S::kSkin};
   if (a & S::kEarlyPicture) a &= ~uint32_t{S::kEarlyPicture | S::kTexture};
-  constexpr uint32_t kFog = S::kFogBits | S::kSkyFog | S::kRadialFog | S::kEarlyFog | S::kFaceFog;
-  const bool late = a & S::kFogBits && !(a & S::kFaceFog) &&
+  const bool late = a & S::kFog && !(a & S::kFaceFog) &&
                     (!(a & S::kEarlyFog) || a & (S::kOneColor | S::kTexture));
-  if (!late) return a & ~uint32_t{kFog | S::kFade};
-  if (a & S::kEarlyFog) a = (a & ~uint32_t{S::kFogBits | S::kRadialFog}) | S::kFogLinear;
+  if (!late) return a & ~uint32_t{S::kAllFog | S::kFade};
+  if (a & S::kEarlyFog) a &= ~uint32_t{S::kRadialFog};
   return a;
 }
 

@@ -14,23 +14,21 @@ class Shaders {
     kShadow = 2,  // others cast shadows on it
     kTexture = 4,
     kSkin = 8,  // its vertices follow joints
-    kFogLinear = 16,
-    kFogExponential = 32,
-    kFogSquared = 48,
-    kFogBits = 48,
-    kFade = 64,        // fog takes its light away instead of colouring it: for what adds light
-    kBlob = 128,       // a soft disc, for shadows that are only painted
-    kDepthOnly = 256,  // for the sun's view
-    kSky = 512,
+    kFog = 16,
+    kSkyFog = 32,      // the fog has the sky's colours
+    kRadialFog = 64,   // and grows with the distance from the eye
+    kFade = 128,       // fog takes its light away instead of colouring it: for what adds light
+    kBlob = 256,       // a soft disc, for shadows that are only painted
+    kDepthOnly = 512,  // for the sun's view
     kSoftShadow = 1024,
-    kSkyFog = 2048,     // the fog has the sky's colours
-    kRadialFog = 4096,  // and grows with the distance from the eye
-    kFlat = 8192,       // laid on the ground along the sun's rays: a shadow, to be multiplied
+    kSky = 2048,
+    kFlat = 4096,  // laid on the ground along the sun's rays: a shadow, to be multiplied
     // Work that is done at the corners of a face instead of at each pixel:
-    kEarlyFog = 16384,
-    kFaceFog = 32768,        // not even there: a face is too small for the fog to change across it
-    kOneColor = 65536,       // each face has one colour, that of its last corner
-    kEarlyPicture = 131072,  // beside kTexture: a face takes one colour from it
+    kEarlyFog = 8192,
+    kFaceFog = 16384,       // not even there: a face is too small for the fog to change across it
+    kOneColor = 32768,      // each face has one colour, that of its last corner
+    kEarlyPicture = 65536,  // beside kTexture: a face takes one colour from it
+    kAllFog = kFog | kSkyFog | kRadialFog | kEarlyFog | kFaceFog,
   };
   struct Program {
     unsigned id = 0;
@@ -45,7 +43,7 @@ class Shaders {
     Mat4 toShadow{1};
     Vec4 eye{0}, ahead{0};  // ahead.w: so that dot(ahead, (p, 1)) is the distance ahead
     Vec4 sun{0}, sunColor{0}, ambientSky{0}, ambientGround{0};
-    Vec4 fog{0};  // scale and offset, or density; z: metres by which it begins later
+    Vec4 fog{0};  // scale and offset; z: metres by which it begins later
     Vec4 fogColor{0};
     Vec4 skyTop{0}, skyHorizon{0}, skyBottom{0};
     // From the eye: ahead (w: how low in the view the sky begins, -1 to 1), half its width, its

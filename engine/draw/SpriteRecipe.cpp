@@ -470,105 +470,127 @@ Color FillAt(const Layer& l, Vec2 p) {
 
 void DrawLayers(Sheet& sheet, const std::vector<Layer>& layers, const Place& place);
 
-void DrawShape(Sheet& sheet, const Layer& l, const Place& place) {
-  const Outline outline(l, place.scale);
-  const float pixel = 1 / place.scale;
-  const auto cover = [&](float distance, float soft) {
-    soft = std::max(soft, pixel);
-    return Clamp01(0.5f - distance / soft);
-  };
-  const auto softly = [&](float distance, float blur) {
-    const float t = cover(distance, blur * 2);
-    return t * t * (3 - 2 * t);
-  };
-  float beyond = l.outline + l.soft + pixel;
-  if (l.shadow)
-    beyond += glm::length(l.shadow->offset) + l.shadow->blur + std::max(l.shadow->grow, 0.0f);
-  // Farther from the edge, one pixel is as the next: there the distance need not be measured anew.
-  float clear = beyond;
-  const auto reach = [](const Effect& e) {
-    return glm::length(e.offset) + e.blur + std::abs(e.grow);
-  };
-  if (l.shadow) clear = std::max(clear, reach(*l.shadow));
-  for (const Effect& e : l.inside) clear = std::max(clear, reach(e));
-  clear = outline.isEven() ? clear + pixel : 1e9f;
-  beyond *= place.scale;
-  // Of what is only an outline the inside is as empty as the outside.
-  const bool hollow = l.fill.empty() && !l.shadow && l.inside.empty() && l.mode != SpriteMode::Cut;
-  const auto [lo, hi] = outline.Corners();
-  Vec2 least(1e9f), most(-1e9f);
-  for (const Vec2 corner : {lo, hi, Vec2(lo.x, hi.y), Vec2(hi.x, lo.y)}) {
-    const Vec2 at = place.at + place.turn * corner;
-    least = glm::min(least, at - beyond);
-    most = glm::max(most, at + beyond);
+class ShapePainter {
+ public:
+  ShapePainter(const Layer& l, const Place& place)
+      : l_(l),
+        place_(place),
+        outline_(l, place.scale),
+        pixel_(1 / place.scale),
+        back_(glm::inverse(place.turn)) {
+    const auto reach = [](const Effect& e) {
+      return glm::length(e.offset) + e.blur + std::abs(e.grow);
+    };
+    beyond_ = l.outline + l.soft + pixel_;
+    if (l.shadow)
+      beyond_ += glm::length(l.shadow->offset) + l.shadow->blur + std::max(l.shadow->grow, 0.0f);
+    far_ = beyond_;
+    if (l.shadow) far_ = std::max(far_, reach(*l.shadow));
+    for (const Effect& e : l.inside) far_ = std::max(far_, reach(e));
+    far_ = outline_.isEven() ? far_ + pixel_ : 1e9f;
   }
-  const int x0 = Clamp(static_cast<int>(least.x), 0, sheet.width);
-  const int x1 = Clamp(static_cast<int>(most.x) + 2, 0, sheet.width);
-  const int y0 = Clamp(static_cast<int>(least.y), 0, sheet.height);
-  const int y1 = Clamp(static_cast<int>(most.y) + 2, 0, sheet.height);
-  const glm::mat2 back = glm::inverse(place.turn);
-  // Whether a row has one colour wherever the edge is far away.
-  const bool evenRows = l.fill.size() <= 1 || (!l.radial && l.direction == 0 && !back[0].y);
-  const bool asItIs =
-      !outline.still().empty() && l.fill.empty() && !l.shadow && l.inside.empty() && l.outline <= 0;
-  for (int y = y0; y < y1; ++y) {
-    float d = 0;
-    int alike = x0;  // up to here all is as far inside
-    for (int x = x0; x < x1; ++x) {
-      const Vec2 p = back * (Vec2(x, y) + 0.5f - place.at);
-      Vec4& to = sheet.At(x, y);
-      if (asItIs) {
-        Put(to, outline.still().ColorAt(outline.OnStill(p)) * l.opacity, l.mode);
-        continue;
-      }
+
+  void Draw(Sheet& sheet) const {
+    const auto [lo, hi] = outline_.Corners();
+    Vec2 least(1e9f), most(-1e9f);
+    for (const Vec2 corner : {lo, hi, Vec2(lo.x, hi.y), Vec2(hi.x, lo.y)}) {
+      const Vec2 at = place_.at + place_.turn * corner;
+      least = glm::min(least, at - beyond_ * place_.scale);
+      most = glm::max(most, at + beyond_ * place_.scale);
+    }
+    const int x0 = Clamp(static_cast<int>(least.x), 0, sheet.width);
+    const int x1 = Clamp(static_cast<int>(most.x) + 2, 0, sheet.width);
+    const int y0 = Clamp(static_cast<int>(least.y), 0, sheet.height);
+    const int y1 = Clamp(static_cast<int>(most.y) + 2, 0, sheet.height);
+    const bool isPicture = !outline_.still().empty() && l_.fill.empty() && !l_.shadow &&
+                           l_.inside.empty() && l_.outline <= 0;
+    for (int y = y0; y < y1; ++y)
+      if (isPicture)
+        for (int x = x0; x < x1; ++x)
+          Put(sheet.At(x, y), PictureAt(PlaceOf(x, y)) * l_.opacity, l_.mode);
+      else
+        DrawRow(sheet, y, x0, x1);
+  }
+
+ private:
+  // Far from the edge one pixel is as the next: there the distance is not measured anew.
+  void DrawRow(Sheet& sheet, int y, int from, int to) const {
+    // Of what is only an outline the inside is as empty as the outside.
+    const bool isHollow =
+        l_.fill.empty() && !l_.shadow && l_.inside.empty() && l_.mode != SpriteMode::Cut;
+    const bool oneColor = l_.fill.size() <= 1 || (!l_.radial && l_.direction == 0 && !back_[0].y);
+    float distance = 0;
+    for (int x = from, alike = from; x < to; ++x) {
+      const Vec2 p = PlaceOf(x, y);
       if (x >= alike) {
-        d = outline.Distance(p);
-        if (const float away = std::abs(d) - clear; away > 0) {
-          alike = x + 1 + static_cast<int>(away / pixel);
-          if (d > 0 || hollow) {
+        distance = outline_.Distance(p);
+        if (const float away = std::abs(distance) - far_; away > 0) {
+          alike = x + 1 + static_cast<int>(away / pixel_);
+          if (distance > 0 || isHollow) {
             x = alike - 1;
             continue;
           }
         }
       }
-      const auto distance = [&](Vec2 offset) {
-        return x < alike ? d : outline.Distance(p - offset);
-      };
-      Vec4 shade(0);
-      if (l.shadow) {
-        const Effect& e = *l.shadow;
-        const float s = softly(distance(e.offset) - e.grow, e.blur);
-        if (s > 0) Put(to, shade = Premultiplied(e.color, s * l.opacity), l.mode);
-      }
-      const float whole = cover(d - l.outline, l.soft);
-      if (whole <= 0 && outline.still().empty()) continue;
-      float in = l.outline > 0 ? cover(d, l.soft) : whole;
-      Vec4 c(0);
-      if (!outline.still().empty() && l.fill.empty()) {
-        c = outline.still().ColorAt(outline.OnStill(p));
-        in = c.w;
-      } else if (l.fill.empty() && l.mode == SpriteMode::Cut)
-        c = Vec4(in);
-      else if (!l.fill.empty())
-        c = Premultiplied(FillAt(l, p), in);
-      for (const Effect& e : l.inside) {
-        const float s = in - std::min(in, softly(distance(e.offset) + e.grow, e.blur));
-        if (s > 0) Put(c, Premultiplied(e.color, s), SpriteMode::Inside);
-      }
-      if (l.outline > 0) c += Premultiplied(l.outlineColor, std::max(whole - in, 0.0f));
-      Put(to, c *= l.opacity, l.mode);
-      for (const int end = std::min(alike, x1); evenRows && x + 1 < end;) {
-        Vec4& next = sheet.At(++x, y);
-        if (shade.w > 0) Put(next, shade, l.mode);
-        Put(next, c, l.mode);
+      Vec4 shadow(0), color(0);
+      Paint(p, distance, x < alike, shadow, color);
+      const int end = oneColor ? std::min(alike, to) : 0;
+      for (;; ++x) {
+        Vec4& pixel = sheet.At(x, y);
+        if (shadow.w > 0) Put(pixel, shadow, l_.mode);
+        Put(pixel, color, l_.mode);
+        if (x + 1 >= end) break;
       }
     }
   }
-}
+
+  void Paint(Vec2 p, float distance, bool isFar, Vec4& shadow, Vec4& color) const {
+    const auto at = [&](Vec2 offset) { return isFar ? distance : outline_.Distance(p - offset); };
+    if (l_.shadow) {
+      const Effect& e = *l_.shadow;
+      shadow = Premultiplied(e.color, Softly(at(e.offset) - e.grow, e.blur) * l_.opacity);
+    }
+    const float whole = Cover(distance - l_.outline, l_.soft);
+    if (whole <= 0 && outline_.still().empty()) return;
+    float in = l_.outline > 0 ? Cover(distance, l_.soft) : whole;
+    if (!l_.fill.empty()) {
+      color = Premultiplied(FillAt(l_, p), in);
+    } else if (!outline_.still().empty()) {
+      color = PictureAt(p);
+      in = color.w;
+    } else if (l_.mode == SpriteMode::Cut) {
+      color = Vec4(in);
+    }
+    for (const Effect& e : l_.inside) {
+      const float s = in - std::min(in, Softly(at(e.offset) + e.grow, e.blur));
+      if (s > 0) Put(color, Premultiplied(e.color, s), SpriteMode::Inside);
+    }
+    if (l_.outline > 0) color += Premultiplied(l_.outlineColor, std::max(whole - in, 0.0f));
+    color *= l_.opacity;
+  }
+
+  Vec2 PlaceOf(int x, int y) const { return back_ * (Vec2(x, y) + 0.5f - place_.at); }
+  Vec4 PictureAt(Vec2 p) const { return outline_.still().ColorAt(outline_.OnStill(p)); }
+  float Cover(float distance, float soft) const {
+    return Clamp01(0.5f - distance / std::max(soft, pixel_));
+  }
+  float Softly(float distance, float blur) const {
+    const float t = Cover(distance, blur * 2);
+    return t * t * (3 - 2 * t);
+  }
+
+  const Layer& l_;
+  const Place& place_;
+  const Outline outline_;
+  const float pixel_;  // in the layer's units, as all distances
+  const glm::mat2 back_;
+  float beyond_;  // the edge it is still seen
+  float far_;     // from the edge all is alike
+};
 
 void DrawLayer(Sheet& sheet, const Layer& l, const Place& above) {
   const Place place = above.Then(l);
-  if (l.shape != SpriteShape::Group) return DrawShape(sheet, l, place);
+  if (l.shape != SpriteShape::Group) return ShapePainter(l, place).Draw(sheet);
   if (l.mode == SpriteMode::Over && l.opacity == 1) return DrawLayers(sheet, l.layers, place);
   Sheet own(sheet.width, sheet.height);
   DrawLayers(own, l.layers, place);

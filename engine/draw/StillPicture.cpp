@@ -4,6 +4,7 @@
 #include <glm/common.hpp>
 #include <map>
 #include <nlohmann/json.hpp>
+#include <optional>
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawPass.h"
@@ -33,6 +34,10 @@ SceneObject* ThingNamed(const std::string& path) {
   return thing.get();
 }
 
+size_t Index(int x, int y, int width) {
+  return static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x);
+}
+
 struct Frame {
   int left, top, right, bottom;
 };
@@ -40,11 +45,70 @@ Frame FrameOf(const std::vector<uint8_t>& rgba, int width, int height) {
   Frame f{width, height, 0, 0};
   for (int y = 0; y < height; ++y)
     for (int x = 0; x < width; ++x)
-      if (rgba[(static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)) * 4 +
-               3])
+      if (rgba[Index(x, y, width) * 4 + 3])
         f = {std::min(f.left, x), std::min(f.top, y), std::max(f.right, x + 1),
              std::max(f.bottom, y + 1)};
   return f;
+}
+
+std::optional<Bounds> BoundsOf(SceneObject& thing) {
+  std::optional<Bounds> all;
+  for (Renderer* r : thing.GetAllInChildren<Renderer>(true)) {
+    const Bounds b = r->worldBounds();
+    if (b.extents == Vec3(0)) continue;
+    if (all)
+      all->Encapsulate(b);
+    else
+      all = b;
+  }
+  return all;
+}
+
+// The thing stands as it is; the camera goes round it.
+Camera& CameraBefore(const Bounds& bounds, Vec2 view) {
+  static Ref<Camera> camera;
+  if (!camera) {
+    Json stand;
+    stand["components"]["Camera"]["orthographic"] = true;
+    camera = Templates::FromJson(stand, "picture camera")->Get<Camera>();
+  }
+  camera->clear = ClearKind::Color;
+  camera->background = Color::Clear();
+  const Quat turn = FromEuler({view.x, 180 - view.y, 0});
+  const float reach = glm::length(bounds.extents);
+  camera->transform()->SetRotation(turn);
+  camera->transform()->SetPosition(bounds.center - turn * Vec3(0, 0, reach * 2 + 1));
+  camera->farPlane = reach * 4 + 2;
+  camera->nearPlane = 0.1f;
+  camera->orthographicSize = reach;
+  return *camera;
+}
+
+// Draws the thing small, to see how much room it takes, and fits the view to it.
+bool FitView(Camera& camera, SceneObject& thing, float aspect) {
+  constexpr int kTrial = 128;
+  camera.target = Texture::MakeTarget(kTrial, kTrial);
+  DrawPass::DrawStill(thing, camera);
+  const Frame f = FrameOf(camera.target->ReadPixels(), kTrial, kTrial);
+  if (f.right <= f.left) return false;
+  const float unit = 2 * camera.orthographicSize / kTrial;
+  const Vec2 size = Vec2(f.right - f.left + 2, f.bottom - f.top + 2) * unit;
+  const Vec2 middle = (Vec2(f.left + f.right, f.top + f.bottom) * 0.5f - kTrial * 0.5f) * unit;
+  camera.transform()->Translate(Vec3(middle.x, -middle.y, 0));
+  camera.orthographicSize = std::max(size.y, size.x / aspect) * 0.5f;
+  return true;
+}
+
+// The mean of a square of pixels, each with as much weight as it covers.
+Vec4 Mean(const uint8_t* corner, int side, int across) {
+  int sum[4] = {};
+  for (int y = 0; y < side; ++y)
+    for (int x = 0; x < side; ++x) {
+      const uint8_t* p = corner + (y * across + x) * 4;
+      for (int c = 0; c < 3; ++c) sum[c] += p[c] * p[3];
+      sum[3] += 255 * p[3];
+    }
+  return Vec4(sum[0], sum[1], sum[2], sum[3]) / (255 * 255 * static_cast<float>(side * side));
 }
 
 }  // namespace
@@ -53,79 +117,28 @@ StillPicture StillPicture::Take(const std::string& path, Vec2 view, int width, i
   StillPicture still;
   SceneObject* thing =
       Graphics::available() && width > 0 && height > 0 ? ThingNamed(path) : nullptr;
-  if (!thing) return still;
-  Bounds bounds;
-  bool any = false;
-  for (Renderer* r : thing->GetAllInChildren<Renderer>(true)) {
-    const Bounds b = r->worldBounds();
-    if (b.extents == Vec3(0)) continue;
-    if (any)
-      bounds.Encapsulate(b);
-    else
-      bounds = b;
-    any = true;
-  }
-  if (!any) return still;
-
-  static Ref<Camera> own;
-  if (!own) {
-    Json stand;
-    stand["components"]["Camera"]["orthographic"] = true;
-    own = Templates::FromJson(stand, "picture camera")->Get<Camera>();
-  }
-  Camera& camera = *own;
-  camera.clear = ClearKind::Color;
-  camera.background = Color::Clear();
-  // The thing stands as it is; the eye goes round it.
-  const Quat turn = FromEuler({view.x, 180 - view.y, 0});
-  const float reach = glm::length(bounds.extents);
-  camera.transform()->SetRotation(turn);
-  camera.transform()->SetPosition(bounds.center - turn * Vec3(0, 0, reach * 2 + 1));
-  camera.farPlane = reach * 4 + 2;
-  camera.nearPlane = 0.1f;
-  camera.orthographicSize = reach;
-
-  // A small picture first, to see how much room it takes.
-  constexpr int kTrial = 128;
-  camera.target = Texture::MakeTarget(kTrial, kTrial);
-  DrawPass::DrawStill(*thing, camera);
-  const Frame f = FrameOf(camera.target->ReadPixels(), kTrial, kTrial);
-  if (f.right <= f.left) return still;
-  const float unit = 2 * reach / kTrial;
-  const Vec2 size = Vec2(f.right - f.left + 2, f.bottom - f.top + 2) * unit;
-  const Vec2 middle = (Vec2(f.left + f.right, f.top + f.bottom) * 0.5f - kTrial * 0.5f) * unit;
-  camera.transform()->Translate(Vec3(middle.x, -middle.y, 0));
-  const float aspect = static_cast<float>(width) / static_cast<float>(height);
-  camera.orthographicSize = std::max(size.y, size.x / aspect) * 0.5f;
-  const int kept = Fineness(width, height), across = width * kept;
+  const std::optional<Bounds> bounds = thing ? BoundsOf(*thing) : std::nullopt;
+  if (!bounds) return still;
+  Camera& camera = CameraBefore(*bounds, view);
+  if (!FitView(camera, *thing, static_cast<float>(width) / static_cast<float>(height)))
+    return still;
   still.width_ = width;
   still.height_ = height;
-  still.pixels_.assign(static_cast<size_t>(width) * static_cast<size_t>(height), Vec4(0));
-  Vec4* to = still.pixels_.data();
-  const float part = 1.0f / (255 * 255 * static_cast<float>(kept * kept));
+  still.pixels_.reserve(static_cast<size_t>(width) * static_cast<size_t>(height));
   // The target shows a strip of the whole view: a large picture would take tens of megabytes.
   constexpr int kMostPixels = 600'000;
-  const int rows = std::clamp(kMostPixels / (across * kept), 1, height), high = rows * kept;
-  camera.target = Texture::MakeTarget(across, high);
+  const int fine = Fineness(width, height), across = width * fine;
+  const int rows = std::clamp(kMostPixels / (across * fine), 1, height);
+  const auto whole = static_cast<float>(height * fine), strip = static_cast<float>(rows * fine);
+  camera.target = Texture::MakeTarget(across, rows * fine);
   for (int top = 0; top < height; top += rows) {
-    const auto whole = static_cast<float>(height * kept), strip = static_cast<float>(high);
-    camera.viewport = {0, (strip - whole + static_cast<float>(top * kept)) / strip, 1,
+    camera.viewport = {0, (strip - whole + static_cast<float>(top * fine)) / strip, 1,
                        whole / strip};
     DrawPass::DrawStill(*thing, camera);
-    const std::vector<uint8_t> fine = camera.target->ReadPixels();
+    const std::vector<uint8_t> drawn = camera.target->ReadPixels();
     for (int y = 0; y < std::min(rows, height - top); ++y)
-      for (int x = 0; x < width; ++x, ++to) {
-        int sum[4] = {};
-        for (int k = 0; k < kept * kept; ++k) {
-          const int row = y * kept + k / kept, column = x * kept + k % kept;
-          const uint8_t* p = &fine[(static_cast<size_t>(row) * static_cast<size_t>(across) +
-                                    static_cast<size_t>(column)) *
-                                   4];
-          for (int c = 0; c < 3; ++c) sum[c] += p[c] * p[3];
-          sum[3] += 255 * p[3];
-        }
-        if (sum[3] > 0) *to = Vec4(sum[0], sum[1], sum[2], sum[3]) * part;
-      }
+      for (int x = 0; x < width; ++x)
+        still.pixels_.push_back(Mean(&drawn[Index(x * fine, y * fine, across) * 4], fine, across));
   }
   camera.viewport = {0, 0, 1, 1};
   camera.target = nullptr;

@@ -9,7 +9,6 @@
 #include "engine/core/Log.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/SpriteRecipe.h"
-#include "engine/draw/TargetRows.h"
 
 namespace engine {
 namespace {
@@ -139,20 +138,19 @@ static void TurnRound(std::vector<uint8_t>& rows, std::ptrdiff_t stride) {
   }
 }
 
-std::vector<uint8_t> TargetRows(const Texture& target, int from, int count) {
-  const std::ptrdiff_t stride = std::ptrdiff_t{target.width()} * 4;
+std::vector<uint8_t> Texture::ReadRows(int from, int count) const {
+  const std::ptrdiff_t stride = std::ptrdiff_t{width_} * 4;
   std::vector<uint8_t> rows(static_cast<size_t>(stride * count));
-  if (!target.framebuffer() || !Graphics::available()) return rows;
-  glBindFramebuffer(GL_READ_FRAMEBUFFER, target.framebuffer());
-  glReadPixels(0, target.height() - from - count, target.width(), count, GL_RGBA, GL_UNSIGNED_BYTE,
-               rows.data());
+  if (!framebuffer_ || !Graphics::available()) return rows;
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer_);
+  glReadPixels(0, height_ - from - count, width_, count, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
   glBindFramebuffer(GL_READ_FRAMEBUFFER, Graphics::framebuffer());
   TurnRound(rows, stride);
   return rows;
 }
 
 std::vector<uint8_t> Texture::ReadPixels() const {
-  if (framebuffer_ || !id_ || !Graphics::available()) return TargetRows(*this, 0, height_);
+  if (framebuffer_ || !id_ || !Graphics::available()) return ReadRows(0, height_);
   const std::ptrdiff_t stride = std::ptrdiff_t{width_} * 4;
   std::vector<uint8_t> rows(static_cast<size_t>(stride * height_));
   glBindTexture(GL_TEXTURE_2D, id_);

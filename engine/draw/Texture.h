@@ -12,8 +12,8 @@ namespace engine {
 class Texture {
  public:
   enum class Wrap { Clamp, Repeat };
-  static std::shared_ptr<Texture> Load(
-      const std::string& path);  // a picture or a ".sprite.json" below assets/; null if missing
+  // A picture or a ".sprite.json" below assets/; null if missing.
+  static std::shared_ptr<Texture> Load(const std::string& path);
   static std::shared_ptr<Texture> FromImageBytes(const std::string& bytes);  // null if not an image
   static std::shared_ptr<Texture> FromPixels(int width, int height, const uint8_t* rgba,
                                              Wrap wrap = Wrap::Clamp);
@@ -29,9 +29,11 @@ class Texture {
   // Another one after each update; no other texture ever has it.
   uint64_t state() const { return state_; }
   std::vector<uint8_t> ReadPixels() const;  // rgba, the top row first
+  // Some rows of what a camera drew into it: all of a large one take megabytes.
+  std::vector<uint8_t> ReadRows(int from, int count) const;
   // x, y: the upper left corner of the part.
   void Update(int x, int y, int width, int height, const uint8_t* pixels);
-  static void DropUnused();  // forgets the loaded ones that nobody holds
+  static void DropUnused();  // forgets the loaded ones that nothing holds
   std::string name;
 
  private:
@@ -54,7 +56,7 @@ class Sprite : public std::enable_shared_from_this<Sprite> {
                                       Vec4 border = Vec4(0));
   static void DropUnused();
   // For a moment in which nothing is seen, as behind a loading screen: the pictures drawn from
-  // recipes leave the graphics side. Whoever asks for one again has it at once.
+  // recipes leave the graphics side. One that is asked for again is there at once.
   static void PackAll();
   Sprite();
   ~Sprite();

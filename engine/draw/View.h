@@ -108,7 +108,6 @@ class View {
   float shadowReach_ = 0;
   bool shadowsOn_ = false, shadowPass_ = false;
   bool flat_ = false;  // shadows are laid on the ground
-  uint32_t fogKind_ = 0;
   unsigned framebuffer_ = 0;
   size_t shades_ = 0;  // where their copies begin
   size_t ready_ = 0;   // of the items

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-FIELDS(CapsuleCollider, center, radius, height, axis)
+FIELDS(CapsuleCollider, center, radius, height)
 
 void CapsuleCollider::SetRadius(float r) {
   radius = r;
@@ -19,11 +19,9 @@ void CapsuleCollider::SetHeight(float h) {
 
 Convex CapsuleCollider::Shape() const {
   const Mat4& place = transform()->localToWorld();
-  const int along = static_cast<int>(axis);
-  const Vec3 line(place[along]);
+  const Vec3 line(place[1]);
   const float scale = length(line),
-              r = std::abs(radius) * std::max(length(Vec3(place[(along + 1) % 3])),
-                                              length(Vec3(place[(along + 2) % 3])));
+              r = std::abs(radius) * std::max(length(Vec3(place[2])), length(Vec3(place[0])));
   const float half = std::max(0.0f, std::abs(height) * 0.5f * scale - r);
   return Convex::Capsule(Vec3(place * Vec4(center, 1)), NormalizeSafe(line) * half, r);
 }

@@ -1,12 +1,9 @@
 #pragma once
-#include "engine/core/Names.h"
 #include "engine/physics/Collider.h"
 
 namespace engine {
 
-NAMED_ENUM(CapsuleAxis, X, Y, Z)
-
-// A tube with round ends along one of the object's axes; the height includes the ends.
+// An upright tube with round ends, which its height includes.
 class CapsuleCollider : public Collider {
   COMPONENT(CapsuleCollider, Collider)
  public:
@@ -20,7 +17,6 @@ class CapsuleCollider : public Collider {
  private:
   Vec3 center{0};
   float radius = 0.5f, height = 2;
-  CapsuleAxis axis = CapsuleAxis::Y;
 };
 
 }  // namespace engine

@@ -25,9 +25,10 @@ using FourBits = int __attribute__((vector_size(16)));
 using TwoHalves = int64_t __attribute__((vector_size(16)));
 
 constexpr float kNowhere = 1e30f;
-constexpr float kLongest = 1e6f;    // metres; what "any distance" comes to
-constexpr float kSlack = 2e-3f;     // around the boxes, for what rounding loses far from the origin
-constexpr float kLongestStep = 25;  // metres in one physics step; who gets farther was put there
+constexpr float kLongest = 1e6f;  // metres; what "any distance" comes to
+constexpr float kSlack = 2e-3f;   // around the boxes, for what rounding loses far from the origin
+constexpr float kLongestStep =
+    25;  // metres in one physics step; a mover that gets farther was put there
 
 struct FourBoxes {
   Four side[6];  // low x, y, z, then high x, y, z
@@ -324,9 +325,6 @@ std::vector<RaycastHit> Physics::RaycastAll(Vec3 origin, Vec3 direction, float m
   return hits;
 }
 
-bool Physics::Linecast(Vec3 from, Vec3 to, uint32_t layers, RaycastHit& hit, bool triggersToo) {
-  return Raycast(from, to - from, distance(from, to), layers, hit, triggersToo);
-}
 bool Physics::Linecast(Vec3 from, Vec3 to, uint32_t layers, bool triggersToo) {
   return Raycast(from, to - from, distance(from, to), layers, triggersToo);
 }

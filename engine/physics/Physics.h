@@ -37,11 +37,9 @@ class Physics {
                       RaycastHit& hit, bool triggersToo = true);
   static bool Raycast(Vec3 origin, Vec3 direction, float maxDistance = kFar,
                       uint32_t layers = Layers::kAll, bool triggersToo = true);
+  // Nearest first.
   static std::vector<RaycastHit> RaycastAll(Vec3 origin, Vec3 direction, float maxDistance,
-                                            uint32_t layers,
-                                            bool triggersToo = true);  // nearest first
-  static bool Linecast(Vec3 from, Vec3 to, uint32_t layers, RaycastHit& hit,
-                       bool triggersToo = true);
+                                            uint32_t layers, bool triggersToo = true);
   static bool Linecast(Vec3 from, Vec3 to, uint32_t layers = Layers::kAll, bool triggersToo = true);
 
   // A ball on its way. The distance is how far it gets.

@@ -14,7 +14,7 @@ class TriangleTree {
     Vec3 normal;  // the side that can be seen
   };
 
-  // The same tree for all who use the mesh; `anew` when its triangles have changed. Never null.
+  // The same tree for each use of the mesh; `anew` when its triangles have changed. Never null.
   static std::shared_ptr<const TriangleTree> Of(const MeshRef& mesh, bool anew = false);
   TriangleTree() = default;
   explicit TriangleTree(const Mesh& mesh);

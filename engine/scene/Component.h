@@ -122,8 +122,6 @@ class Component : public Object {
   friend class TemplateBuilder;
   friend class Physics;
   friend class UiEvents;
-  template <class T>
-  friend struct HookProbe;
 
   SceneObject* object_ = nullptr;
   bool enabled_ = true;
@@ -183,9 +181,9 @@ requires(!std::is_void_v<R>) Handler MakeHandler(R (C::*method)(A...)) {
 
 constexpr uint32_t HookIf(bool has, Hook hook) { return has ? static_cast<uint32_t>(hook) : 0u; }
 
+// Whether a class has a hook of its own: one that it lacks is still a member of Component.
 template <class M>
-constexpr bool IsOwn(
-    M) {  // a hook that no class below Component has is still a member of Component
+constexpr bool IsOwn(M) {
   return !std::is_same_v<M, void (Component::*)()> &&
          !std::is_same_v<M, void (Component::*)(Collider*)> &&
          !std::is_same_v<M, void (Component::*)(PointerEvent&)> &&

@@ -15,7 +15,6 @@ class Pooled : public Component {
  public:
   Ref<SceneObject> original;
   bool resting = true;
-  int uses = 0;
 };
 FIELDS(Pooled)
 
@@ -81,7 +80,6 @@ SceneObject* ObjectPool::Take(SceneObject* original, SceneObject* parent) {
   }
   Pooled* mark = MarkOf(instance);
   mark->resting = false;
-  ++mark->uses;
   pool.spawned.emplace_back(instance);
   instance->transform()->SetParent(parent ? parent->transform() : nullptr, false);
   return instance;
@@ -120,22 +118,6 @@ void ObjectPool::Recycle(SceneObject* instance) {
   if (!kept || instance->dying()) return;
   instance->transform()->SetParent(root()->transform(), false);
   if (kept) PoolOf(mark->original.get()).resting.emplace_back(instance);
-}
-
-void ObjectPool::Recycle(SceneObject* instance, float afterSeconds) {
-  if (afterSeconds <= 0 || !MarkOf(instance)) {
-    if (afterSeconds <= 0)
-      Recycle(instance);
-    else
-      World::Destroy(instance, afterSeconds);
-    return;
-  }
-  // It may be back and in use again by then.
-  root()->transform()->CallLater(
-      "recycle", afterSeconds, [kept = Ref<SceneObject>(instance), uses = MarkOf(instance)->uses] {
-        if (const Pooled* mark = MarkOf(kept.get()); mark && mark->uses == uses)
-          Recycle(kept.get());
-      });
 }
 
 void ObjectPool::RecycleAll(SceneObject* original) {

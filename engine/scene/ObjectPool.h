@@ -20,7 +20,6 @@ class ObjectPool {
                             SceneObject* parent = nullptr);
   // One that never came from a pool is destroyed; returning twice is harmless.
   static void Recycle(SceneObject* instance);
-  static void Recycle(SceneObject* instance, float afterSeconds);
   static void RecycleAll(SceneObject* original);
   static void RecycleAllUnder(SceneObject* parent);  // at any depth
   static void DestroyPool(SceneObject* original);    // the resting and the used ones

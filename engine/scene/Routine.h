@@ -109,12 +109,11 @@ struct Routine::promise_type::RoutineAwaiter {
 // The engine's list of running routines.
 class Routines {
  public:
-  static void Start(Component* owner,
-                    const Routine& routine);  // a paused one goes on where it stood
+  static void Start(Component* owner, const Routine& routine);  // a paused one goes on
   // Keeps its place; a wait under way is dropped. One that another awaits inline goes with that.
   static void Pause(const Routine& routine);
-  static void End(
-      const Routine& routine);  // for good: its locals are destroyed, its caller goes on
+  // For good: its locals are destroyed, its caller goes on.
+  static void End(const Routine& routine);
   static void EndAllOf(const Component* owner);
   static void EndOrphans();  // those whose owner is gone or inactive
   static void RunFrame();

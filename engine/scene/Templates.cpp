@@ -19,11 +19,8 @@
 namespace engine {
 namespace {
 
-struct Cached {
-  SceneObject* object = nullptr;
-};
-std::map<std::string, Cached> cache;
-std::map<std::string, Json> expanded;
+std::map<std::string, SceneObject*> cache;
+std::map<std::string, Json> expanded;  // texts with all that they build on, for those built on them
 std::set<std::string> missing, expanding;
 Makers& TheMakers() {  // filled before main begins
   static Makers makers;
@@ -92,53 +89,64 @@ void MergeFields(Json& into, const Json& from) {
   for (const auto& [key, value] : from.items()) into[key] = value;
 }
 
+void Overlay(Json& base, const Json& tree, const std::string& file);
+
+void OverlayComponents(Json& components, const Json& over) {
+  if (components.is_null()) components = Json::object();
+  for (const auto& [type, fields] : over.items())
+    if (fields.is_null())
+      components.erase(type);
+    else
+      MergeFields(components[type], fields);
+}
+
+void OverlayChildren(Json& children, const Json& over, const std::string& file) {
+  if (children.is_null()) children = Json::array();
+  for (const Json& child : over) {
+    const std::string name = child.value("name", "");
+    const auto same = std::find_if(children.begin(), children.end(), [&](const Json& c) {
+      return !name.empty() && c.value("name", "") == name;
+    });
+    if (same == children.end())
+      children.push_back(ExpandNode(child, file));
+    else if (child.value("remove", false))
+      children.erase(same);
+    else if (child.contains("template"))
+      *same = ExpandNode(child, file);
+    else
+      Overlay(*same, child, file);
+  }
+}
+
+void SetParameter(Json& base, const std::string& name, const Json& value,
+                  const std::string& where) {
+  const Json parameters = base.value("parameters", Json::object());
+  const auto it = parameters.find(name);
+  if (it == parameters.end()) {
+    std::vector<std::string> names = kMembers;
+    for (const auto& [parameter, target] : parameters.items()) names.push_back(parameter);
+    Log::Error("{}: unknown member \"{}\"{}", where, name, DidYouMean(name, names));
+  } else if (it->is_array()) {
+    for (const Json& target : *it) SetByTarget(base, target.get<std::string>(), value, where);
+  } else {
+    SetByTarget(base, it->get<std::string>(), value, where);
+  }
+}
+
 void Overlay(Json& base, const Json& tree, const std::string& file) {
   const std::string where = file + ": " + tree.value("name", base.value("name", "?"));
   for (const auto& [key, value] : tree.items()) {
     if (key == "template" || key == "remove") continue;
-    if (key == "components") {
-      Json& components = base["components"];
-      if (components.is_null()) components = Json::object();
-      for (const auto& [type, fields] : value.items()) {
-        if (fields.is_null())
-          components.erase(type);
-        else
-          MergeFields(components[type], fields);
-      }
-    } else if (key == "children") {
-      Json& children = base["children"];
-      if (children.is_null()) children = Json::array();
-      for (const Json& child : value) {
-        const std::string name = child.value("name", "");
-        const auto same = std::find_if(children.begin(), children.end(), [&](const Json& c) {
-          return !name.empty() && c.value("name", "") == name;
-        });
-        if (same == children.end())
-          children.push_back(ExpandNode(child, file));
-        else if (child.value("remove", false))
-          children.erase(same);
-        else if (child.contains("template"))
-          *same = ExpandNode(child, file);
-        else
-          Overlay(*same, child, file);
-      }
-    } else if (key == "rect" || key == "parameters") {
+    if (key == "components")
+      OverlayComponents(base[key], value);
+    else if (key == "children")
+      OverlayChildren(base[key], value, file);
+    else if (key == "rect" || key == "parameters")
       MergeFields(base[key], value);
-    } else if (IsMember(key)) {
+    else if (IsMember(key))
       base[key] = value;
-    } else {
-      const Json parameters = base.value("parameters", Json::object());
-      const auto it = parameters.find(key);
-      if (it == parameters.end()) {
-        std::vector<std::string> names = kMembers;
-        for (const auto& [name, target] : parameters.items()) names.push_back(name);
-        Log::Error("{}: unknown member \"{}\"{}", where, key, DidYouMean(key, names));
-      } else if (it->is_array()) {
-        for (const Json& target : *it) SetByTarget(base, target.get<std::string>(), value, where);
-      } else {
-        SetByTarget(base, it->get<std::string>(), value, where);
-      }
-    }
+    else
+      SetParameter(base, key, value, where);
   }
 }
 
@@ -208,7 +216,7 @@ std::optional<Json> ReadText(const std::string& path, bool quiet) {
   return tree;
 }
 
-Json ExpandFile(const std::string& path, bool quiet) {
+Json ReadExpanded(const std::string& path, bool quiet) {
   const auto tree = ReadText(path, quiet);
   return tree ? ExpandFile(path, *tree) : Json();
 }
@@ -217,7 +225,7 @@ const Json& ExpandedFile(const std::string& path, bool quiet) {
   static const Json none, empty = Json::object();
   if (const auto it = expanded.find(path); it != expanded.end()) return it->second;
   const bool inItself = expanding.contains(path);
-  Json result = ExpandFile(path, quiet);
+  Json result = ReadExpanded(path, quiet);
   if (result.is_null()) return none;
   return inItself ? empty : expanded[path] = std::move(result);
 }
@@ -256,23 +264,7 @@ class TemplateBuilder {
   const Json* next() const { return read_ < pending_.size() ? pending_[read_].fields : nullptr; }
   // False when nothing is left.
   bool ReadSome(size_t count) {
-    for (; count > 0 && read_ < pending_.size(); --count) {
-      const Pending& p = pending_[read_++];
-      const ReadContext context(p.component->object(), p.root, file_, p.path);
-      Json others;
-      const Json* fields = p.fields;
-      if (const auto enabled = fields->find("enabled");
-          enabled != fields->end() && enabled->is_boolean()) {
-        p.component->enabled_ = enabled->get<bool>();
-        others = *fields;
-        others.erase("enabled");
-        fields = &others;
-      }
-      ReadFields(*fields, context, [&](FieldVisitor& visit) { p.component->VisitFields(visit); });
-      MissingVisitor check;
-      p.component->VisitFields(check);
-      for (const std::string& name : check.missing) context.Error("needs \"" + name + "\"");
-    }
+    for (; count > 0 && read_ < pending_.size(); --count) ReadComponent(pending_[read_++]);
     return read_ < pending_.size();
   }
 
@@ -288,6 +280,23 @@ class TemplateBuilder {
     SceneObject *parent, *root;
     std::string path;
   };
+
+  void ReadComponent(const Pending& p) const {
+    const ReadContext context(p.component->object(), p.root, file_, p.path);
+    Json others;
+    const Json* fields = p.fields;
+    if (const auto enabled = fields->find("enabled");
+        enabled != fields->end() && enabled->is_boolean()) {
+      p.component->enabled_ = enabled->get<bool>();
+      others = *fields;
+      others.erase("enabled");
+      fields = &others;
+    }
+    ReadFields(*fields, context, [&](FieldVisitor& visit) { p.component->VisitFields(visit); });
+    MissingVisitor check;
+    p.component->VisitFields(check);
+    for (const std::string& name : check.missing) context.Error("needs \"" + name + "\"");
+  }
 
   void Build(const Next& next) {
     const auto& [text, parent, itsRoot, path] = next;
@@ -373,30 +382,36 @@ class TemplateBuilder {
       Read(t.localPosition_, node, "position", context);
   }
 
+  struct Anchors {
+    Vec2 min{0.5f}, max{0.5f}, pivot{0.5f};
+  };
+  static Anchors AnchorsNamed(const std::string& name, const ReadContext& context) {
+    static const std::map<std::string, Anchors> known = {
+        {"center", {}},
+        {"top", {{.5f, 1}, {.5f, 1}, {.5f, 1}}},
+        {"bottom", {{.5f, 0}, {.5f, 0}, {.5f, 0}}},
+        {"left", {{0, .5f}, {0, .5f}, {0, .5f}}},
+        {"right", {{1, .5f}, {1, .5f}, {1, .5f}}},
+        {"topLeft", {{0, 1}, {0, 1}, {0, 1}}},
+        {"topRight", {{1, 1}, {1, 1}, {1, 1}}},
+        {"bottomLeft", {{0, 0}, {0, 0}, {0, 0}}},
+        {"bottomRight", {{1, 0}, {1, 0}, {1, 0}}},
+        {"stretch", {{0, 0}, {1, 1}, {.5f, .5f}}},
+        {"stretchTop", {{0, 1}, {1, 1}, {.5f, 1}}},
+        {"stretchBottom", {{0, 0}, {1, 0}, {.5f, 0}}},
+        {"stretchLeft", {{0, 0}, {0, 1}, {0, .5f}}},
+        {"stretchRight", {{1, 0}, {1, 1}, {1, .5f}}}};
+    if (const auto it = known.find(name); it != known.end()) return it->second;
+    std::vector<std::string> names;
+    for (const auto& [anchor, value] : known) names.push_back(anchor);
+    context.Error("no anchor is called \"" + name + "\"" + DidYouMean(name, names));
+    return {};
+  }
+
   static void PlaceRect(RectTransform& r, const Json& node, const ReadContext& context) {
-    static const std::map<std::string, std::pair<Vec4, Vec2>> anchors = {
-        // anchors: left, bottom, right, top; then the pivot
-        {"center", {{.5f, .5f, .5f, .5f}, {.5f, .5f}}}, {"top", {{.5f, 1, .5f, 1}, {.5f, 1}}},
-        {"bottom", {{.5f, 0, .5f, 0}, {.5f, 0}}},       {"left", {{0, .5f, 0, .5f}, {0, .5f}}},
-        {"right", {{1, .5f, 1, .5f}, {1, .5f}}},        {"topLeft", {{0, 1, 0, 1}, {0, 1}}},
-        {"topRight", {{1, 1, 1, 1}, {1, 1}}},           {"bottomLeft", {{0, 0, 0, 0}, {0, 0}}},
-        {"bottomRight", {{1, 0, 1, 0}, {1, 0}}},        {"stretch", {{0, 0, 1, 1}, {.5f, .5f}}},
-        {"stretchTop", {{0, 1, 1, 1}, {.5f, 1}}},       {"stretchBottom", {{0, 0, 1, 0}, {.5f, 0}}},
-        {"stretchLeft", {{0, 0, 0, 1}, {0, .5f}}},      {"stretchRight", {{1, 0, 1, 1}, {1, .5f}}}};
     std::string anchor;
-    Vec2 min(0.5f), max(0.5f), pivot(0.5f);
     Read(anchor, node, "anchor", context);
-    if (!anchor.empty()) {
-      if (const auto it = anchors.find(anchor); it != anchors.end()) {
-        min = {it->second.first.x, it->second.first.y};
-        max = {it->second.first.z, it->second.first.w};
-        pivot = it->second.second;
-      } else {
-        std::vector<std::string> names;
-        for (const auto& [name, value] : anchors) names.push_back(name);
-        context.Error("no anchor is called \"" + anchor + "\"" + DidYouMean(anchor, names));
-      }
-    }
+    auto [min, max, pivot] = anchor.empty() ? Anchors() : AnchorsNamed(anchor, context);
     Read(min, node, "anchorMin", context);
     Read(max, node, "anchorMax", context);
     Read(pivot, node, "pivot", context);
@@ -438,22 +453,22 @@ static void DeleteTree(SceneObject* object) {
 }
 
 SceneObject* Templates::Load(const std::string& path, bool quiet) {
-  if (const auto it = cache.find(path); it != cache.end()) return it->second.object;
-  // Its text is kept only where others build on it.
-  auto base = expanded.find(path);
+  if (const auto it = cache.find(path); it != cache.end()) return it->second;
+  // Its text is kept where others build on it; the next of them would take a large one away.
   Json own;
-  if (base == expanded.end()) {
-    own = ExpandFile(path, quiet);
-  } else if (IsLarge(base->second)) {  // its next user would take it away
-    own = std::move(base->second);
-    expanded.erase(std::exchange(base, expanded.end()));
-  }
-  const Json& tree = base == expanded.end() ? own : base->second;
-  if (tree.is_null()) return nullptr;
-  TemplateBuilder builder(tree.value("$from", path));
-  SceneObject* object = builder.BuildTree(tree);
+  const Json* tree = &own;
+  const auto kept = expanded.find(path);
+  if (kept == expanded.end())
+    own = ReadExpanded(path, quiet);
+  else if (IsLarge(kept->second))
+    own = std::move(expanded.extract(kept).mapped());
+  else
+    tree = &kept->second;
+  if (tree->is_null()) return nullptr;
+  TemplateBuilder builder(tree->value("$from", path));
+  SceneObject* object = builder.BuildTree(*tree);
   // Known before its fields are read: templates may refer to each other.
-  cache[path].object = object;
+  cache[path] = object;
   builder.ReadAll();
   return object;
 }
@@ -553,7 +568,7 @@ bool Templates::LoadPart(const std::string& path) {
     return false;
   }
   if (unfinished->GoOn()) return false;
-  cache[path].object = unfinished->builder.TakeWhole();
+  cache[path] = unfinished->builder.TakeWhole();
   unfinished = nullptr;
   return true;
 }
@@ -563,7 +578,7 @@ void Templates::DropPart() { unfinished = nullptr; }
 SceneObject* Templates::Take(const std::string& path) {
   const auto it = cache.find(path);
   if (it == cache.end()) return nullptr;
-  SceneObject* object = it->second.object;
+  SceneObject* object = it->second;
   cache.erase(it);
   return object;
 }
@@ -573,7 +588,7 @@ SceneObject* Templates::FromJson(const Json& tree, const std::string& name) {
   TemplateBuilder builder(name);
   SceneObject* object = builder.BuildTree(all);
   static int made = 0;
-  cache["$" + name + std::to_string(++made)].object = object;
+  cache["$" + name + std::to_string(++made)] = object;
   builder.ReadAll();
   return object;
 }
@@ -597,8 +612,7 @@ static void DropUnused(const std::string& folder) {
     before = cache.size();
     for (auto it = cache.lower_bound(folder); it != cache.end() && it->first.starts_with(folder);) {
       const auto next = std::next(it);
-      if (!IsReferredTo(*it->second.object)) {
-        SceneObject* unused = it->second.object;
+      if (SceneObject* unused = it->second; !IsReferredTo(*unused)) {
         cache.erase(it);
         DeleteTree(unused);
       }
@@ -611,7 +625,7 @@ void Templates::Drop(const std::string& path) {
   if (path.ends_with('/')) return DropUnused(path);
   expanded.erase(path);
   missing.erase(path);
-  if (auto node = cache.extract(path)) DeleteTree(node.mapped().object);
+  if (auto node = cache.extract(path)) DeleteTree(node.mapped());
 }
 
 void Templates::DropTexts() {
@@ -626,7 +640,7 @@ void Templates::DropAll() {
   missing.clear();
   auto all = std::move(cache);
   cache.clear();
-  for (auto& [path, entry] : all) DeleteTree(entry.object);
+  for (const auto& [path, object] : all) DeleteTree(object);
 }
 
 void Templates::AddMaker(const std::string& prefix, Makers::Maker maker) {

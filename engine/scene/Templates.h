@@ -56,8 +56,8 @@ class Templates {
   // The templates that a text's own children build on, in order: what a scene will load. With more
   // levels those come before it that each of them builds on.
   static std::vector<std::string> Used(const std::string& path, int levels = 1);
-  // Those that its fields refer to and that are not loaded yet. Whoever loads them before it, a few
-  // a frame, spreads the work.
+  // Those that its fields refer to and that are not loaded yet: loaded before it, a few a frame,
+  // they spread the work.
   static std::vector<std::string> StillToLoad(const std::string& path);
 
   // For what is large: loads a part with each call; true when nothing is left to do.

@@ -101,19 +101,7 @@ void Transform::Rotate(Vec3 degrees, bool aboutOwnAxes) {
   else
     SetRotation(by * rotation());
 }
-void Transform::RotateAround(Vec3 point, Vec3 axis, float degrees) {
-  const Quat by = AngleAxis(degrees, axis);
-  const Quat turned = by * rotation();
-  SetPosition(point + by * (position() - point));
-  SetRotation(turned);
-}
 void Transform::LookAt(Vec3 target, Vec3 up) { SetRotation(LookRotation(target - position(), up)); }
-
-Transform* Transform::root() {
-  Transform* t = this;
-  while (t->parent_) t = t->parent_;
-  return t;
-}
 
 void Transform::SetParent(Transform* parent, bool keepWorldPlace) {
   if (parent == parent_ || object()->dying()) return;
@@ -135,7 +123,6 @@ void Transform::SetParent(Transform* parent, bool keepWorldPlace) {
   else
     World::RootChanged(object(), true);
   Changed();
-  OnParentChanged();
   if (keepWorldPlace) {
     SetPosition(p);
     SetRotation(r);

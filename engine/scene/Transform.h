@@ -42,12 +42,10 @@ class Transform : public Component {
 
   void Translate(Vec3 by, bool alongOwnAxes = true);
   void Rotate(Vec3 degrees, bool aboutOwnAxes = true);
-  void RotateAround(Vec3 point, Vec3 axis, float degrees);
   void LookAt(Vec3 target, Vec3 up = {0, 1, 0});
 
   // Tree. Destroyed objects have already left it.
   Transform* parent() const { return parent_; }
-  Transform* root();
   void SetParent(Transform* parent, bool keepWorldPlace = true);
   int childCount() const { return static_cast<int>(children_.size()); }
   Transform* Child(int i) const { return children_.at(static_cast<size_t>(i)); }
@@ -58,8 +56,8 @@ class Transform : public Component {
   void SetAsLastSibling() { SetSiblingIndex(1 << 30); }
   bool IsChildOf(const Transform* other) const;  // or that object itself
   std::vector<std::string> PathsBelow() const;   // of all objects, for messages
-  Found<Transform> Find(
-      std::string_view path) const;  // "a/b/c", through inactive objects; null if missing
+  // "a/b/c", through inactive objects; null if missing.
+  Found<Transform> Find(std::string_view path) const;
 
   virtual RectTransform* AsRect() { return nullptr; }
   // Grows whenever the world place may have changed.
@@ -68,7 +66,6 @@ class Transform : public Component {
 
  protected:
   void Changed() const;  // own place and that of everything below
-  virtual void OnParentChanged() {}
 
  private:
   friend class SceneObject;

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <chrono>
-#include <deque>
 #include <mutex>
 
 #include "engine/app/Input.h"
@@ -22,13 +21,6 @@ struct TimedCall {
   double due;
   float every;  // 0: once
   std::function<void()> call;
-};
-struct DelayedDestroy {
-  Ref<SceneObject> object;
-  double due;
-};
-struct Message {
-  std::string object, handler, text;
 };
 struct PhaseEntry {
   std::string name;
@@ -56,8 +48,6 @@ struct World::State {
   std::vector<SceneObject*> deadObjects;
   std::vector<std::unique_ptr<Component>> deadComponents;
   std::vector<TimedCall> timedCalls;
-  std::vector<DelayedDestroy> delayedDestroys;
-  std::deque<Message> messages;
   std::mutex postedMutex;
   std::vector<std::function<void()>> posted;
   std::vector<PhaseEntry> phases[kStageCount];
@@ -108,10 +98,38 @@ static size_t CountParts(const SceneObject* object) {
   return count;
 }
 
+using Pairs = std::vector<std::pair<const Component*, Component*>>;
+
+// Gives the copies the fields of their originals. What refers to a copied object refers to its
+// copy.
+static void CopyFields(const Pairs& pairs, const CloneMap& copies) {
+  struct Collect : FieldVisitor {
+    void Visit(const char*, void* value, const FieldOps&) override { values.push_back(value); }
+    std::vector<void*> values;
+  };
+  struct Paste : FieldVisitor {
+    Paste(const std::vector<void*>& from, const CloneMap& copies) : from(from), copies(copies) {}
+    void Visit(const char*, void* value, const FieldOps& ops) override {
+      ops.copy(value, from[next++]);
+      ops.remap(value, copies);
+    }
+    const std::vector<void*>& from;
+    const CloneMap& copies;
+    size_t next = 0;
+  };
+  Collect collect;
+  for (const auto& [from, to] : pairs) {
+    collect.values.clear();
+    const_cast<Component*>(from)->VisitFields(collect);
+    Paste paste(collect.values, copies);
+    to->VisitFields(paste);
+  }
+}
+
 SceneObject* World::Copy(const SceneObject* original, bool inScene) {
   CloneMap copies;
   copies.reserve(CountParts(original));
-  std::vector<std::pair<const Component*, Component*>> pairs;
+  Pairs pairs;
   const auto copy = [&](auto&& self, const SceneObject* from) -> SceneObject* {
     auto* to = new SceneObject(from->name_, from->rect() != nullptr, inScene);
     if (inScene) ++S().objects;
@@ -156,28 +174,7 @@ SceneObject* World::Copy(const SceneObject* original, bool inScene) {
     return to;
   };
   SceneObject* result = copy(copy, original);
-
-  struct Collect : FieldVisitor {
-    void Visit(const char*, void* value, const FieldOps&) override { values.push_back(value); }
-    std::vector<void*> values;
-  };
-  struct Paste : FieldVisitor {
-    Paste(const std::vector<void*>& from, const CloneMap& copies) : from(from), copies(copies) {}
-    void Visit(const char*, void* value, const FieldOps& ops) override {
-      ops.copy(value, from[next++]);
-      ops.remap(value, copies);
-    }
-    const std::vector<void*>& from;
-    const CloneMap& copies;
-    size_t next = 0;
-  };
-  Collect collect;
-  for (const auto& [from, to] : pairs) {
-    collect.values.clear();
-    const_cast<Component*>(from)->VisitFields(collect);
-    Paste paste(collect.values, copies);
-    to->VisitFields(paste);
-  }
+  CopyFields(pairs, copies);
   result->transform_->Changed();
   return result;
 }
@@ -346,13 +343,6 @@ void World::Destroy(SceneObject* object) {
   }
 }
 
-void World::Destroy(SceneObject* object, float afterSeconds) {
-  if (afterSeconds <= 0)
-    Destroy(object);
-  else
-    S().delayedDestroys.push_back({object, Clock::time() + afterSeconds});
-}
-
 void World::Destroy(Component* component) {
   if (!component || !component->alive() || component->ending_) return;
   SceneObject* object = component->object_;
@@ -473,51 +463,30 @@ SceneObject* World::BringIn(SceneObject* object) {
   return object;
 }
 
+// Does a part of the work, so that the screen that shows the progress keeps moving. True when the
+// scene may begin.
+bool World::GoOnLoading() {
+  State& s = S();
+  if (const size_t steps = s.loadSteps.size(); s.loaded < steps) {
+    constexpr size_t kTexts = 13;
+    for (size_t i = 0; i < kTexts && s.loaded < steps; ++i)
+      Templates::Exists(s.loadSteps[s.loaded++]);  // reads its text
+    s.load->progress = 0.8f * static_cast<float>(s.loaded) / static_cast<float>(steps);
+    return false;
+  }
+  s.load->progress = 0.9f;  // while the objects are made, and until activation is allowed
+  return Templates::LoadPart("Scenes/" + s.load->scene) && s.load->allowActivation;
+}
+
 void World::ChangeScene() {
   State& s = S();
   if (s.load) {
-    // A part a frame, so that whoever shows the progress keeps moving.
-    const size_t steps = s.loadSteps.size();
-    if (s.loaded < steps) {
-      constexpr size_t kTexts = 13;
-      for (size_t i = 0; i < kTexts && s.loaded < steps; ++i)
-        Templates::Exists(s.loadSteps[s.loaded++]);  // reads its text
-      s.load->progress = 0.8f * static_cast<float>(s.loaded) / static_cast<float>(steps);
-      return;
-    }
-    s.load->progress = 0.9f;  // the objects are made while whoever waits for it shows that
-    if (!Templates::LoadPart("Scenes/" + s.load->scene) || !s.load->allowActivation) return;
+    if (!GoOnLoading()) return;
     s.nextScene = s.load->scene;
   }
   if (s.nextScene.empty()) return;
   const std::string name = std::exchange(s.nextScene, {});
-  const std::string path = "Scenes/" + name;
-  if (SceneObject* scene = Templates::Load(path)) {
-    Templates::DropPart();
-    DestroyScene(false);
-    FreeDestroyed();
-    s.scene = name;
-    const bool once = s.load && s.load->scene == name;
-    SceneObject* whole = once ? BringIn(Templates::Take(path)) : Copy(scene, true);
-    whole->transform_->Changed();
-    std::vector<SceneObject*> made;
-    for (Transform* child : whole->transform_->children_) made.push_back(child->object());
-    for (SceneObject* o : made) {
-      o->transform_->parent_ = nullptr;
-      s.roots.push_back(o);
-    }
-    whole->transform_->children_.clear();
-    --s.objects;
-    delete whole;
-    const auto mark = [](auto&& self, SceneObject* o) -> void {
-      if (!o->activeSelf_) return;
-      o->activeInHierarchy_ = true;
-      for (Transform* child : o->transform_->children_) self(self, child->object());
-    };
-    for (SceneObject* o : made) mark(mark, o);
-    Wake(made);
-    if (once) Templates::DropTexts();  // most of them were this scene's
-  }
+  EnterScene(name);
   if (s.load && s.load->scene == name) {
     s.load->progress = 1;
     s.load->done = true;
@@ -525,11 +494,55 @@ void World::ChangeScene() {
   }
 }
 
+void World::EnterScene(const std::string& name) {
+  State& s = S();
+  const std::string path = "Scenes/" + name;
+  const SceneObject* scene = Templates::Load(path);
+  if (!scene) return;
+  Templates::DropPart();
+  DestroyScene(false);
+  FreeDestroyed();
+  s.scene = name;
+  const bool once = s.load && s.load->scene == name;
+  SceneObject* whole = once ? BringIn(Templates::Take(path)) : Copy(scene, true);
+  whole->transform_->Changed();
+  std::vector<SceneObject*> made;
+  for (Transform* child : whole->transform_->children_) made.push_back(child->object());
+  for (SceneObject* o : made) {
+    o->transform_->parent_ = nullptr;
+    s.roots.push_back(o);
+  }
+  whole->transform_->children_.clear();
+  --s.objects;
+  delete whole;
+  const auto mark = [](auto&& self, SceneObject* o) -> void {
+    if (!o->activeSelf_) return;
+    o->activeInHierarchy_ = true;
+    for (Transform* child : o->transform_->children_) self(self, child->object());
+  };
+  for (SceneObject* o : made) mark(mark, o);
+  Wake(made);
+  if (once) Templates::DropTexts();  // most of them were this scene's
+}
+
 // ---- messages
 
+static SceneObject* FindNamed(SceneObject* object, const std::string& name) {
+  if (object->name() == name) return object;
+  for (Transform* child : object->transform()->children())
+    if (SceneObject* found = FindNamed(child->object(), name)) return found;
+  return nullptr;
+}
+
 void World::PostMessage(std::string object, std::string handler, std::string text) {
-  Post([m = Message{std::move(object), std::move(handler), std::move(text)}]() mutable {
-    S().messages.push_back(std::move(m));
+  Post([object = std::move(object), handler = std::move(handler), text = std::move(text)] {
+    SceneObject* target = Find(object);
+    for (size_t i = 0; !target && i < S().roots.size(); ++i)
+      target = FindNamed(S().roots[i], object);
+    if (!target)
+      Log::Warning("No object \"{}\" for the message {}", object, handler);
+    else if (!target->SendMessage(handler, text))
+      Log::Warning("{} does not answer the message {}", object, handler);
   });
 }
 
@@ -539,11 +552,10 @@ void World::Post(std::function<void()> call) {
 }
 
 void World::DeliverPosted() {
-  State& s = S();
   std::vector<std::function<void()>> calls;
   {
-    const std::lock_guard lock(s.postedMutex);
-    calls.swap(s.posted);
+    const std::lock_guard lock(S().postedMutex);
+    calls.swap(S().posted);
   }
   for (const auto& call : calls) {
     try {
@@ -551,22 +563,6 @@ void World::DeliverPosted() {
     } catch (...) {
       Log::Exception("posted call");
     }
-  }
-  for (size_t left = s.messages.size(); left > 0; --left) {
-    const Message m = std::move(s.messages.front());
-    s.messages.pop_front();
-    SceneObject* target = Find(m.object);
-    const auto search = [&](auto&& self, SceneObject* o) -> SceneObject* {
-      if (o->name_ == m.object) return o;
-      for (Transform* child : o->transform_->children_)
-        if (SceneObject* found = self(self, child->object())) return found;
-      return nullptr;
-    };
-    for (size_t i = 0; !target && i < s.roots.size(); ++i) target = search(search, s.roots[i]);
-    if (!target)
-      Log::Warning("No object \"{}\" for the message {}", m.object, m.handler);
-    else if (!target->SendMessage(m.handler, m.text))
-      Log::Warning("{} does not answer the message {}", m.object, m.handler);
   }
 }
 
@@ -594,12 +590,7 @@ void World::RunHook(Hook hook, void (Component::*call)(), const char* name) {
   }
   for (size_t i = 0; i < list.items.size(); ++i) {
     Component* c = list.items[i];
-    if (!c->live_ || !c->started_) continue;
-    try {
-      (c->*call)();
-    } catch (...) {
-      Log::Exception(c->Path() + "." + name);
-    }
+    if (c->live_ && c->started_) Guard(c, name, [&] { (c->*call)(); });
   }
 }
 
@@ -635,10 +626,6 @@ void World::RunTimedCalls() {
     Guard(owner.get(), "timed call", [&] { call(); });
   }
   std::erase_if(s.timedCalls, [](const TimedCall& t) { return !t.owner; });
-
-  for (size_t i = 0; i < s.delayedDestroys.size(); ++i)
-    if (s.delayedDestroys[i].due <= Clock::time()) Destroy(s.delayedDestroys[i].object.get());
-  std::erase_if(s.delayedDestroys, [](const DelayedDestroy& d) { return !d.object; });
 }
 
 void World::AddPhase(Stage stage, const char* name, Phase phase) {
@@ -725,8 +712,6 @@ void World::Reset() {
   FreeDestroyed();
   s.starting.clear();
   s.timedCalls.clear();
-  s.delayedDestroys.clear();
-  s.messages.clear();
   {
     const std::lock_guard lock(s.postedMutex);
     s.posted.clear();

@@ -132,6 +132,85 @@ struct Instrument {
   }
 };
 
+// What a layer sounds like while its tracks are added.
+class Mix {
+ public:
+  Mix(size_t frames, bool isLoop) : dry_(2 * frames), send_(frames), isLoop_(isLoop) {}
+
+  void Add(const std::vector<float>& note, size_t at, float strength, const Track& track) {
+    const float left = std::cos((track.pan + 1) * kPi / 4),
+                right = std::sin((track.pan + 1) * kPi / 4);
+    for (const float sample : note) {
+      if (at >= send_.size()) {
+        if (!isLoop_) return;
+        at %= send_.size();  // what rings past the end is heard at the start
+      }
+      const float x = sample * strength;
+      dry_[2 * at] += x * left;
+      dry_[2 * at + 1] += x * right;
+      send_[at++] += x * track.room;
+    }
+  }
+
+  std::vector<float> InRoom() {
+    Room room;
+    float l = 0, r = 0;
+    const size_t frames = send_.size();
+    if (isLoop_)  // fills the hall with the end of the loop
+      for (size_t i = frames - std::min<size_t>(frames, 4 * kSampleRate); i < frames; ++i)
+        room.Process(send_[i], l, r);
+    for (size_t i = 0; i < frames; ++i) {
+      room.Process(send_[i], l, r);
+      dry_[2 * i] += l;
+      dry_[2 * i + 1] += r;
+    }
+    return std::move(dry_);
+  }
+
+ private:
+  std::vector<float> dry_, send_;  // stereo; for the hall
+  bool isLoop_;
+};
+
+void PlayNote(const Tune& tune, const Track& track, const Written& note, Instrument& instrument,
+              Mix& mix) {
+  const float beat = Composer::BeatLength(tune);
+  const float inBeat = note.beat - std::floor(note.beat);
+  const float late = std::fabs(inBeat - 0.5f) < 0.01f ? tune.swing / 6 : 0;
+  const auto start = static_cast<size_t>((note.beat + late) * beat * kSampleRate);
+  for (const std::string& text : Split(note.signs, '+')) {
+    const Sign sign = ReadSign(text);
+    float halfSteps = 0;
+    if (instrument.recipe.tuned && !sign.beat)
+      halfSteps = HalfSteps(tune, sign.step + (track.chords ? note.chord - 1 : 0)) +
+                  static_cast<float>(sign.half + 12 * track.octave);
+    mix.Add(instrument.Note(halfSteps, note.beats * beat * 0.92f), start,
+            FromDecibels(track.volume) * sign.strength, track);
+  }
+}
+
+// As loud as the loudest round of the loudest part: layers that take turns are never heard
+// together.
+void Balance(const Tune& tune, Composer::Score& score) {
+  float peak = 0, loud = 0;
+  for (const Composer::Part part : {Composer::kIntro, Composer::kLoop, Composer::kOutro}) {
+    const std::vector<Composer::Stem>& stems = score.parts[part];
+    for (int round = 0; !stems.empty() && round < Rounds(tune, part); ++round) {
+      std::vector<float> all(stems[0].samples.size());
+      for (size_t l = 0; l < stems.size(); ++l)
+        if (part != Composer::kLoop || tune.Layer(score.layers[l]).PlaysIn(round))
+          for (size_t i = 0; i < all.size(); ++i) all[i] += stems[l].samples[i];
+      peak = std::max(peak, Peak(all));
+      loud = std::max(loud, Loudness(all, 2));
+    }
+  }
+  if (peak <= 0) return;
+  const float factor = std::min(kTarget / loud, kLoudest / peak);
+  for (auto& part : score.parts)
+    for (Composer::Stem& stem : part)
+      for (float& s : stem.samples) s *= factor;
+}
+
 }  // namespace
 
 std::vector<std::string> Composer::Layers(const Tune& tune) {
@@ -155,76 +234,25 @@ Composer::Score Composer::Play(const Tune& tune, const Recipes& recipes,
   Score score;
   score.layers = Layers(tune);
   std::map<std::string, Instrument> instruments;
-  const float beat = BeatLength(tune);
-  float peak = 0, loud = 0;
   for (const Part part : {kIntro, kLoop, kOutro}) {
     const auto frames = static_cast<size_t>(Length(tune, part) * kSampleRate);
     if (frames == 0) continue;
     for (const std::string& layer : score.layers) {
-      std::vector<float> dry(2 * frames), send(frames);
+      Mix mix(frames, part == kLoop);
       for (const Track& track : tune.tracks) {
         if (track.layer != layer) continue;
         Instrument& instrument = instruments[track.instrument];
         if (instrument.recipe.tones.empty())
           instrument.recipe = Synth::Resolve(recipes, track.instrument);
-        const float volume = FromDecibels(track.volume);
-        const float left = std::cos((track.pan + 1) * kPi / 4),
-                    right = std::sin((track.pan + 1) * kPi / 4);
         for (const Written& note : ReadTrack(tune, track, part)) {
           if (stop) return {};
-          const float inBeat = note.beat - std::floor(note.beat);
-          const float late = std::fabs(inBeat - 0.5f) < 0.01f ? tune.swing / 6 : 0;
-          const auto start = static_cast<size_t>((note.beat + late) * beat * kSampleRate);
-          for (const std::string& text : Split(note.signs, '+')) {
-            const Sign sign = ReadSign(text);
-            float halfSteps = 0;
-            if (instrument.recipe.tuned && !sign.beat)
-              halfSteps = HalfSteps(tune, sign.step + (track.chords ? note.chord - 1 : 0)) +
-                          static_cast<float>(sign.half + 12 * track.octave);
-            const std::vector<float>& played =
-                instrument.Note(halfSteps, note.beats * beat * 0.92f);
-            const float strength = volume * sign.strength;
-            size_t at = start;
-            for (const float sample : played) {
-              if (at >= frames) {
-                if (part != kLoop) break;
-                at %= frames;  // what rings past the end is heard at the start
-              }
-              const float x = sample * strength;
-              dry[2 * at] += x * left;
-              dry[2 * at + 1] += x * right;
-              send[at++] += x * track.room;
-            }
-          }
+          PlayNote(tune, track, note, instrument, mix);
         }
       }
-      Room room;
-      float l = 0, r = 0;
-      if (part == kLoop)  // fills the hall with the end of the loop
-        for (size_t i = frames - std::min<size_t>(frames, 4 * kSampleRate); i < frames; ++i)
-          room.Process(send[i], l, r);
-      for (size_t i = 0; i < frames; ++i) {
-        room.Process(send[i], l, r);
-        dry[2 * i] += l;
-        dry[2 * i + 1] += r;
-      }
-      score.parts[part].push_back({std::move(dry)});
-    }
-    // As loud as the loudest round: layers that take turns are never heard together.
-    for (int round = 0; round < Rounds(tune, part); ++round) {
-      std::vector<float> all(2 * frames);
-      for (size_t l = 0; l < score.layers.size(); ++l)
-        if (part != kLoop || tune.Layer(score.layers[l]).PlaysIn(round))
-          for (size_t i = 0; i < all.size(); ++i) all[i] += score.parts[part][l].samples[i];
-      peak = std::max(peak, Peak(all));
-      loud = std::max(loud, Loudness(all, 2));
+      score.parts[part].push_back({mix.InRoom()});
     }
   }
-  if (peak <= 0) return score;
-  const float factor = std::min(kTarget / loud, kLoudest / peak);
-  for (auto& part : score.parts)
-    for (Stem& stem : part)
-      for (float& s : stem.samples) s *= factor;
+  Balance(tune, score);
   for (Stem& stem : score.parts[kOutro]) {  // no click where it ends
     const size_t n = stem.samples.size(), fade = std::min<size_t>(n, kSampleRate / 2);
     for (size_t i = 0; i < fade; ++i)

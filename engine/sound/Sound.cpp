@@ -149,7 +149,7 @@ void StopVoices(Instance& i, float fade) {
   i.begun = false;
 }
 
-// The next take, when it is ready; it is made once somebody has heard the first.
+// The next take, when it is ready; it is made once the first was heard.
 std::shared_ptr<Recording> TakeOf(const SoundEvent& event, const std::string& recipe) {
   const float thinning = Thinning(event);
   if (event.takes > 1) {
@@ -372,15 +372,61 @@ void StopWhere(F&& which) {
   });
 }
 
+// What the instance plays: the event's tune, or one of its recipes.
+void ChooseClip(Instance& i) {
+  const auto tune = sound.book.tunes.find(i.event->music);
+  if (tune == sound.book.tunes.end()) return ChooseRecipe(i);
+  i.tune = &tune->second;
+  i.lasts = Composer::Bars(*i.tune, Composer::kLoop) > 0;
+  i.part = i.lasts ? Composer::kLoop : Composer::kOutro;
+  i.length = Composer::Length(*i.tune, i.part);
+  i.clip = Recordings::Music(i.event->music);
+}
+
+// Whether the event sounded a moment ago.
+bool IsTooSoon(const Instance& i) {
+  const auto last = sound.lastPost.find(i.name);
+  const double now = Clock::realtime();
+  if (last != sound.lastPost.end() && now >= last->second && now - last->second < i.event->pause)
+    return true;
+  sound.lastPost[i.name] = now;
+  return false;
+}
+
+void MakeRoomFor(const Instance& i) {
+  if (i.lasts)
+    StopWhere([&](const Instance& other) {
+      return (other.name == i.name && other.on.get() == i.on.get()) ||
+             (i.tune && other.tune && other.lasts);
+    });
+  const auto isSame = [&](const Instance& other) { return other.name == i.name; };
+  if (std::count_if(sound.playing.begin(), sound.playing.end(), isSame) >= i.event->most) {
+    const auto oldest = std::find_if(sound.playing.begin(), sound.playing.end(), isSame);
+    EndInstance(*oldest);
+    sound.playing.erase(oldest);
+  }
+  // Two fanfares at once would be in two keys.
+  if (i.tune && i.event->hush > 0)
+    StopWhere([](const Instance& other) { return other.tune && other.event->hush > 0; });
+}
+
+void BeginWithNextPhrase(Instance& i) {
+  constexpr float kLeadIn = 0.1f;  // seconds: fades in what rings on from the phrase before
+  const Place next = NextPhrase(i.event->music, i.length);
+  i.before = next.round;
+  if (next.at <= 0) return;
+  i.position = next.at - kLeadIn;
+  i.fadeIn = std::max(i.fadeIn, kLeadIn);
+}
+
 }  // namespace
 
 void Sound::Start(bool intoMemory) {
   NeedSound();
   if (Clock::stepped() && !intoMemory) return;  // time runs faster than any device plays
   if (!Speaker::Open(intoMemory)) return;
-  static const int atEnd =
-      std::atexit([] { Sound::Stop(); });  // the worker must not outlive the data
-  static_cast<void>(atEnd);
+  // The worker must not outlive the data.
+  [[maybe_unused]] static const int atEnd = std::atexit([] { Sound::Stop(); });
   Recordings::Start(sound.book.recipes, sound.book.tunes);
   for (const bool early : {true, false})
     for (const auto& [name, event] : sound.book.events)
@@ -425,65 +471,30 @@ int Sound::Post(const std::string& name, SceneObject* on) {
   Instance i;
   i.name = name;
   i.event = event;
-  i.state = event->state;
-  if (const auto it = sound.states.find(name); it != sound.states.end()) i.state = it->second;
-  const auto tune = sound.book.tunes.find(event->music);
-  if (tune != sound.book.tunes.end()) {
-    i.tune = &tune->second;
-    i.lasts = Composer::Bars(*i.tune, Composer::kLoop) > 0;
-    i.part = i.lasts ? Composer::kLoop : Composer::kOutro;
-    i.length = Composer::Length(*i.tune, i.part);
-    i.clip = Recordings::Music(event->music);
-  } else {
-    ChooseRecipe(i);
-  }
+  i.on = on;
+  const auto state = sound.states.find(name);
+  i.state = state != sound.states.end() ? state->second : event->state;
+  ChooseClip(i);
   if (!i.clip) return 0;
-
   if (i.lasts) {
     int there = 0;
-    ForEach(name, nullptr, [&](Instance& other) {
+    ForEach(name, nullptr, [&](const Instance& other) {
       if (other.on.get() == on && other.part != Composer::kOutro && !other.ending) there = other.id;
     });
     if (there) return there;
-    StopWhere([&](const Instance& other) {
-      return (other.name == name && other.on.get() == on) || (i.tune && other.tune && other.lasts);
-    });
-  } else {
-    const auto last = sound.lastPost.find(name);
-    const double now = Clock::realtime();
-    if (last != sound.lastPost.end() && now >= last->second && now - last->second < event->pause)
-      return 0;
-    sound.lastPost[name] = now;
+  } else if (IsTooSoon(i)) {
+    return 0;
   }
-  if (std::count_if(sound.playing.begin(), sound.playing.end(),
-                    [&](const Instance& o) { return o.name == name; }) >= event->most) {
-    const auto oldest = std::find_if(sound.playing.begin(), sound.playing.end(),
-                                     [&](const Instance& o) { return o.name == name; });
-    EndInstance(*oldest);
-    sound.playing.erase(oldest);
-  }
-
-  // Two fanfares at once would be in two keys.
-  if (i.tune && event->hush > 0)
-    StopWhere([](const Instance& other) { return other.tune && other.event->hush > 0; });
+  MakeRoomFor(i);
 
   i.id = sound.next++;
-  i.on = on;
   i.hadObject = on != nullptr;
   if (on) i.place = on->transform()->position();
   i.pitch = pitch * Dice(event->pitch.x, event->pitch.y);
   i.volume = volume;
   i.parameters = sound.parameters[name];
   i.fadeIn = event->fadeIn;
-  if (i.tune && i.lasts) {
-    constexpr float kLeadIn = 0.1f;  // fades in what rings on from the phrase before
-    const Place next = NextPhrase(event->music, i.length);
-    i.before = next.round;
-    if (next.at > 0) {
-      i.position = next.at - kLeadIn;
-      i.fadeIn = std::max(i.fadeIn, kLeadIn);
-    }
-  }
+  if (i.tune && i.lasts) BeginWithNextPhrase(i);
   sound.playing.push_back(std::move(i));
   return sound.playing.back().id;
 }

@@ -34,10 +34,10 @@ struct SoundEvent {
   Vec2 pitch{1};                          // factor, drawn from this range
   int takes = 1;                          // so many recordings of each recipe take turns
   float hush = 0;  // dB by which the music steps back meanwhile; a fanfare ends another one
-  float near = 12,
-        reach = 0;      // metres; a reach makes it sound from the object that it is posted on
-  int most = 6;         // at once; the oldest makes way
-  float pause = 0.02f;  // seconds in which a second one is left out
+  // Metres. A reach makes it sound from the object that it is posted on.
+  float near = 12, reach = 0;
+  int most = 6;                       // at once; the oldest makes way
+  float pause = 0.02f;                // seconds in which a second one is left out
   float fadeIn = 0, fadeOut = 0.06f;  // seconds
   std::map<std::string, SoundParameter> parameters;
   Names stops, posts;  // other events

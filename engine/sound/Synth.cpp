@@ -11,8 +11,8 @@ namespace {
 constexpr float kRate = kSampleRate;
 constexpr float kTau = 2 * kPi;
 constexpr int kControl = 32;  // samples between two looks at the sweeps
-constexpr float kLoopBlend =
-    0.25f;  // seconds over which the end of a lasting tone becomes its start
+// Seconds over which the end of a lasting tone becomes its start.
+constexpr float kLoopBlend = 0.25f;
 constexpr float kLoudestSample = 0.9f;
 constexpr float kTargetLoudness = 0.2f;  // loudness that all sounds are brought to
 
@@ -243,8 +243,8 @@ class ToneMaker {
   void Pull() {
     const float period = kRate / std::max(30.0f, t_.pitch.PitchAt(0) * pitch_);
     string_.resize(static_cast<size_t>(std::ceil(period + 0.5f)));
-    fraction_ =
-        static_cast<float>(string_.size()) - 0.5f - period;  // averaging shortens the way round
+    // Averaging shortens the way round.
+    fraction_ = static_cast<float>(string_.size()) - 0.5f - period;
     float last = 0, mean = 0;
     for (float& s : string_) mean += s = last = 0.5f * last + 0.5f * dice_.Signed();
     for (float& s : string_) s = 3 * (s - mean / static_cast<float>(string_.size()));

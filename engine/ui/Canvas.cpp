@@ -153,7 +153,6 @@ void Canvas::Collect(DrawList& list, Camera& by) {
   if (!isRoot() || (mode == CanvasMode::Camera && &by != viewer())) return;
   // A sign in the world isn't seen where the fog has hidden all around it.
   if (mode == CanvasMode::World && RenderSettings::fog &&
-      RenderSettings::fogMode == FogMode::Linear &&
       glm::distance(transform()->position(), by.transform()->position()) > RenderSettings::fogEnd)
     return;
   if (!tree_) UpdateNow();

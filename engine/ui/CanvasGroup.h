@@ -10,7 +10,6 @@ class CanvasGroup : public UiPart {
   float alpha = 1;
   bool interactable = true;   // controls below react
   bool blocksTouches = true;  // elements below catch touches at all
-  bool ignoreParents = false;
   void SetAlpha(float a) { alpha = a; }
   void SetInteractable(bool on) { interactable = on; }
   uint64_t State() const override;

@@ -1,16 +1,14 @@
 #pragma once
 #include <vector>
 
-#include "engine/draw/Renderer.h"
 #include "engine/ui/LayoutPart.h"
-#include "engine/ui/UiShape.h"
+#include "engine/ui/UiBatches.h"
 
 namespace engine {
 
 class Canvas;
 class CanvasGroup;
 class Graphic;
-class RectMask;
 
 // Where a ray meets the plane of a rectangle, in its own coordinates.
 bool MeetPlane(const Transform& t, const Ray& ray, Vec2& local);
@@ -19,8 +17,6 @@ bool MeetPlane(const Transform& t, const Ray& ray, Vec2& local);
 //
 // Each frame it walks the living tree once and compares it with what it saw last. Only a difference
 // costs more: layout where sizes are concerned, shapes of elements that changed, then the batches.
-// A batch holds elements of one texture, material and clip; an element joins an earlier batch as
-// long as it overlaps nothing drawn in between.
 class CanvasTree {
  public:
   explicit CanvasTree(Canvas& canvas) : canvas_(canvas) {}
@@ -30,7 +26,8 @@ class CanvasTree {
   Rect ClipOnScreen(int clip, Camera& camera) const;  // in pixels
   Rect bounds() const;                                // of all that is drawn
   void Rest();  // its canvas is switched off: lets the pictures go
-  // The shapes of what is switched off, and with them their pictures, and the meshes of its models.
+  // Drops the shapes of what is switched off, and with them their pictures, and the meshes of its
+  // models.
   static void DropUnseen();
   bool coversView() const { return coversView_; }  // an element hides all behind the canvas
 
@@ -47,11 +44,11 @@ class CanvasTree {
     Graphic* graphic = nullptr;
     Canvas* canvas = nullptr;
     CanvasGroup* group = nullptr;
-    RectMask* mask = nullptr;
     size_t components = 0;
     uint32_t firstPart = 0, partCount = 0;
     uint32_t version = 0;
     int parent = -1;
+    bool isMask = false;
     bool laidOut = false;  // its contents matter to a layout
     bool models = false;   // has 3D renderers, or stands for a whole tree of them
     bool wholeTree = false;
@@ -63,66 +60,46 @@ class CanvasTree {
     Rect area;
     float alpha = 1;
     int clip = -1;
-    int unit = 0;
-    bool touchable = true, drawn = true;
+    int layer = 0;
+    bool touchable = true;
     int64_t order = 0;
-  };
-  struct Unit {
-    int sortingOrder = 0;
-  };
-  struct Batch {
-    TextureRef texture;
-    int page = 0;
-    MaterialRef custom;
-    int clip = -1;
-    Rect bounds;
-    int first = -1, last = -1;
-    int64_t order = 0;
-    bool coversAll = false;
-  };
-  struct Element {
-    int node;
-    uint32_t run;
-    int next;
   };
 
   bool SameTree(const Transform* t);
   void AddNodes(Transform* t, int parent);
   void AddParts(Node& node);
   void Compare();
+  void CompareLook(Node& node);
+  void CompareParts(Node& node);
+  void CompareGraphic(Node& node);
   void RunLayoutNow();
   void Resolve();
   void ResolveNode(Node& node);
   bool IsInView(const Node& node, const Rect& bounds) const;
-  void RefreshShape(Node& node, bool seen);  // one that isn't seen is only dropped when it changed
+  static bool IsSeen(const Node& node);
+  void RefreshShape(Node& node);
   static void DropShape(Graphic& graphic);
   void Assemble();
-  void AddGraphic(int node);
+  void AddGraphic(size_t node);
   bool CoversView(const Node& node, const Rect& bounds) const;
-  int FindBatch(const UiShape::Run& run, const MaterialRef& custom, int clip, const Rect& bounds);
   const UiShape& SeenOf(size_t node);
-  void FillElement(const Element& element, const UiShape& shape);
-  void FillMesh();
-  Batch& AddBatch();
+  bool FindHidden(size_t node, std::vector<Vec2>& hidden) const;
 
   static void Fade(Renderer& model, float alpha);  // as the group that it stands in
   void OrderModels(const Node& node, const Transform* t);
   static Look LookOf(const Node& node);
+  int SortingOrderOf(const Node& node) const {
+    return sortingOrders_[static_cast<size_t>(node.layer)];
+  }
 
   Canvas& canvas_;
   std::vector<Node> nodes_;
   std::vector<UiPart*> parts_;
   std::vector<LayoutPart*> layout_;
-  std::vector<Unit> units_;
+  std::vector<int> sortingOrders_;  // of its layers: the canvas itself, and those lifted out of it
   std::vector<Rect> clips_;
-  std::vector<Batch> batches_;
-  size_t batchCount_ = 0;
-  std::vector<Element> elements_;
-  std::vector<MaterialRef> materials_;
-  Mesh mesh_;
+  UiBatches batches_;
   size_t at_ = 0;
-  size_t unitStart_ = 0;  // first batch that may be joined
-  int64_t nextOrder_ = 0;
   uint32_t structure_ = 0, atlas_ = 0;
   float scale_ = 0;
   int rank_ = 0;

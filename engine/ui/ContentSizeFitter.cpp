@@ -7,12 +7,10 @@ namespace engine {
 FIELDS(ContentSizeFitter, horizontal, vertical)
 
 void ContentSizeFitter::Arrange(int axis) {
-  const FitMode mode = axis == 0 ? horizontal : vertical;
   RectTransform* rect = object()->rect();
-  if (mode == FitMode::Unconstrained || !rect) return;
-  const SizeRequest request = Layout::Ask(rect, axis);
+  if ((axis == 0 ? horizontal : vertical) == FitMode::Unconstrained || !rect) return;
   Vec2 size = rect->rect().size();
-  size[axis] = mode == FitMode::Min ? request.min : request.preferred;
+  size[axis] = Layout::Ask(rect, axis).preferred;
   rect->SetSize(size);
 }
 

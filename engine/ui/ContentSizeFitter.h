@@ -4,7 +4,7 @@
 
 namespace engine {
 
-NAMED_ENUM(FitMode, Unconstrained, Min, Preferred)
+NAMED_ENUM(FitMode, Unconstrained, Preferred)
 
 // Gives its rectangle the size that the contents ask for.
 class ContentSizeFitter : public LayoutPart {

@@ -125,7 +125,6 @@ void Fonts::Read() {
   for (const auto& [name, data] : list.items()) {
     FontFamily& family = families[name];
     order.push_back(name);
-    family.bold_ = data.value("bold", name);
     for (const Json& face : data.value("faces", Json::array())) {
       FontFamily::Source source;
       source.files = face.value("files", std::vector<std::string>());

@@ -39,7 +39,6 @@ class FontFamily {
   FontFace* FaceFor(const char32_t* word, size_t length) const;  // null only without any font
   float ascent() const;
   float descent() const;
-  const std::string& bold() const { return bold_; }
 
  private:
   friend class Fonts;
@@ -51,13 +50,12 @@ class FontFamily {
   };
   FontFace* Open(size_t i) const;
   mutable std::vector<Source> sources_;
-  std::string bold_;
 };
 
 class Fonts {
  public:
-  static const FontFamily& Named(
-      const std::string& name);  // an unknown name gives the first family
+  // An unknown name gives the first family.
+  static const FontFamily& Named(const std::string& name);
   // Grows with each change of language, for which texts are translated and measured anew.
   static uint32_t version();
   static void Reload();

@@ -37,8 +37,8 @@ struct Page {
 
 std::vector<Page> pages;
 std::unordered_map<uint64_t, GlyphPicture> pictures;
-std::unordered_map<uint64_t, GlyphPicture>
-    widened;  // by the letter's place and the width; 0: itself
+// By the letter's place and the width; 0: itself.
+std::unordered_map<uint64_t, GlyphPicture> widened;
 uint32_t atlasVersion = 1;
 
 // Every text fetches its pictures again.

@@ -2,7 +2,7 @@
 
 namespace engine {
 
-FIELDS(Graphic, color, raycastTarget, material)
+FIELDS(Graphic, color, raycastTarget)
 
 Color Graphic::shownColor() const {
   const Color c = color * tint;

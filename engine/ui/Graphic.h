@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/draw/Material.h"
 #include "engine/ui/UiPart.h"
 #include "engine/ui/UiShape.h"
 
@@ -11,7 +10,6 @@ class Graphic : public UiPart {
  public:
   Color color;
   bool raycastTarget = true;  // catches touches, also where nothing is drawn
-  MaterialRef material;       // none: plain
 
   // What a control lays over the colour while it is pressed or switched off.
   Color tint;

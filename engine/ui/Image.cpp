@@ -3,34 +3,24 @@
 #include <algorithm>
 
 #include "engine/draw/SharpSprite.h"
-#include "engine/scene/RectTransform.h"
-#include "engine/scene/SceneObject.h"
 #include "engine/ui/GlyphAtlas.h"
 
 namespace engine {
 
-FIELDS(Image, sprite, kind, preserveAspect, onlySprite, fillMethod, fillOrigin, fillAmount,
-       fillClockwise, pixelsPerUnit, corner, softness)
-HANDLERS(Image, SetNativeSize)
+FIELDS(Image, sprite, kind, preserveAspect, onlySprite, fillAmount, corner)
 
 uint64_t Image::State() const {
   return (StateHash() << (sprite ? sprite->number : 0) << (sprite && sprite->isDrawn())
                       << (sprite && IsSharp(*sprite)) << kind << preserveAspect << onlySprite
-                      << fillMethod << fillOrigin << fillAmount << fillClockwise << pixelsPerUnit
-                      << corner << softness)
+                      << fillAmount << corner)
       .value();
 }
 
 float Image::Natural(int axis) {
   if (!sprite) return 0;
   const Vec4 b = sprite->border;
-  if (b != Vec4(0) && kind != ImageKind::Simple)
-    return (axis == 0 ? b.x + b.z : b.y + b.w) / pixelsPerUnit;
-  return sprite->size[axis] / pixelsPerUnit;
-}
-
-void Image::SetNativeSize() {
-  if (sprite && object()->rect()) object()->rect()->SetSize(sprite->size / pixelsPerUnit);
+  if (b != Vec4(0) && kind != ImageKind::Simple) return axis == 0 ? b.x + b.z : b.y + b.w;
+  return sprite->size[axis];
 }
 
 void Image::Fill(UiShape& shape, const Rect& whole, float scale) {
@@ -60,15 +50,14 @@ void Image::Fill(UiShape& shape, const Rect& whole, float scale) {
     else
       FillSliced(shape, rect);
   }
-  if (kind == ImageKind::Filled) CutToAmount(shape, rect);
+  if (kind == ImageKind::Filled) shape.CutSector(rect.center(), Clamp01(fillAmount));
 }
 
 void Image::FillPlain(UiShape& shape, const Rect& rect, float scale) const {
-  const float pixel = scale > 0 ? 1 / scale : 1;
-  const float soft = std::max(softness, pixel);
+  const float soft = scale > 0 ? 1 / scale : 1;  // a pixel
   const float radius = std::min(corner, std::min(rect.width, rect.height) / 2);
   shape.UsePlain(rect.width * rect.height * scale * scale);
-  if (radius <= 0 && softness <= 0) {
+  if (radius <= 0) {
     const Vec2 white = GlyphAtlas::WhitePixel();
     shape.Quad(rect, {white.x, white.y, 0, 0});
     return;
@@ -76,8 +65,7 @@ void Image::FillPlain(UiShape& shape, const Rect& rect, float scale) const {
   static std::vector<Vec2> outline;
   outline.clear();
   // Enough steps that a corner looks round at its size on the screen.
-  const int steps =
-      radius <= 0 ? 0 : Clamp(static_cast<int>(std::sqrt(radius * scale) * 1.4f), 3, 24);
+  const int steps = Clamp(static_cast<int>(std::sqrt(radius * scale) * 1.4f), 3, 24);
   const Vec2 centers[4] = {{rect.xMax() - radius, rect.yMax() - radius},
                            {rect.xMax() - radius, rect.y + radius},
                            {rect.x + radius, rect.y + radius},
@@ -88,7 +76,7 @@ void Image::FillPlain(UiShape& shape, const Rect& rect, float scale) const {
   };
   for (int corner4 = 0; corner4 < 4; ++corner4)
     for (int i = 0; i <= steps; ++i) {
-      const float part = steps > 0 ? static_cast<float>(i) / static_cast<float>(steps) : 0;
+      const float part = static_cast<float>(i) / static_cast<float>(steps);
       const float a = kPi / 2 * (1 - static_cast<float>(corner4) - part);
       const Vec2 p = centers[corner4] + radius * Vec2(std::cos(a), std::sin(a));
       if (outline.empty() || !same(p, outline.back())) outline.push_back(p);
@@ -98,7 +86,7 @@ void Image::FillPlain(UiShape& shape, const Rect& rect, float scale) const {
 }
 
 void Image::FillSliced(UiShape& shape, const Rect& rect) const {
-  const Vec4 b = sprite->border / pixelsPerUnit;
+  const Vec4 b = sprite->border;
   // Borders shrink together when there is no room for both.
   const float fx = b.x + b.z > rect.width ? rect.width / (b.x + b.z) : 1;
   const float fy = b.y + b.w > rect.height ? rect.height / (b.y + b.w) : 1;
@@ -118,7 +106,7 @@ void Image::FillSliced(UiShape& shape, const Rect& rect) const {
 
 void Image::FillTiled(UiShape& shape, const Rect& rect) const {
   // Never so many tiles that a tiny picture on a large area stalls the frame.
-  const Vec2 tile = glm::max(sprite->size / pixelsPerUnit, rect.size() / 100.0f);
+  const Vec2 tile = glm::max(sprite->size, rect.size() / 100.0f);
   for (float y = 0; y < rect.height - 1e-3f; y += tile.y)
     for (float x = 0; x < rect.width - 1e-3f; x += tile.x) {
       const Vec2 size = glm::min(tile, rect.size() - Vec2(x, y));
@@ -126,37 +114,6 @@ void Image::FillTiled(UiShape& shape, const Rect& rect) const {
       shape.Quad({rect.x + x, rect.y + y, size.x, size.y},
                  {sprite->uv().x, sprite->uv().y, part.x, part.y});
     }
-}
-
-void Image::CutToAmount(UiShape& shape, const Rect& rect) const {
-  const float amount = Clamp01(fillAmount);
-  if (amount >= 1) return;
-  if (amount <= 0) return shape.Clear();
-  const bool fromFar = fillOrigin == FillOrigin::Top || fillOrigin == FillOrigin::Right;
-  const float edge = fromFar ? 1 - amount : amount, side = fromFar ? 1.0f : -1.0f;
-  if (fillMethod == FillMethod::Horizontal)
-    return shape.Cut({rect.x + rect.width * edge, 0}, {side, 0});
-  if (fillMethod == FillMethod::Vertical)
-    return shape.Cut({0, rect.y + rect.height * edge}, {0, side});
-  // Directions in degrees from the right, towards the top: Bottom, Left, Top, Right.
-  static constexpr float kDirections[4] = {-90, 180, 90, 0};
-  float from = kDirections[static_cast<int>(fillOrigin)] * kDegToRad;
-  Vec2 center = rect.center();
-  float whole = 2 * kPi;
-  if (fillMethod == FillMethod::Radial90) {
-    center = {rect.x, rect.y};
-    whole = kPi / 2;
-    from = fillClockwise ? kPi / 2 : 0;
-  } else if (fillMethod == FillMethod::Radial180) {
-    // A half disc that stands on the edge it begins at.
-    whole = kPi;
-    if (fillOrigin == FillOrigin::Bottom) center.y = rect.y;
-    if (fillOrigin == FillOrigin::Top) center.y = rect.yMax();
-    if (fillOrigin == FillOrigin::Left) center.x = rect.x;
-    if (fillOrigin == FillOrigin::Right) center.x = rect.xMax();
-    from += fillClockwise ? -kPi / 2 : kPi / 2;
-  }
-  shape.CutSector(center, from, whole * amount, fillClockwise);
 }
 
 }  // namespace engine

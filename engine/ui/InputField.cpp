@@ -7,7 +7,7 @@
 
 namespace engine {
 
-FIELDS(InputField, text, label, placeholder, kind, characterLimit, onValueChanged, onEndEdit)
+FIELDS(InputField, text, label, placeholder, onValueChanged, onEndEdit)
 HANDLERS(InputField, SetText, Begin, End)
 
 namespace {
@@ -22,27 +22,9 @@ void InputField::Type(const std::string& utf8) {
   if (current) current->SetText(current->text + utf8);
 }
 
-std::string InputField::Allowed(const std::string& t) const {
-  std::string result;
-  int count = 0;
-  for (size_t i = 0; i < t.size();) {
-    size_t end = i + 1;
-    while (end < t.size() && !StartsCharacter(t[end])) ++end;
-    const char c = t[i];
-    const bool digit = c >= '0' && c <= '9';
-    const bool ok = static_cast<unsigned char>(c) >= 0x20 && (kind != InputKind::Digits || digit) &&
-                    (kind != InputKind::Name || (c != '<' && c != '>'));
-    if (ok && (characterLimit <= 0 || count < characterLimit)) {
-      result.append(t, i, end - i);
-      ++count;
-    }
-    i = end;
-  }
-  return result;
-}
-
 void InputField::SetText(const std::string& t) {
-  const std::string now = Allowed(t);
+  std::string now = t;
+  std::erase_if(now, [](char c) { return static_cast<unsigned char>(c) < ' '; });
   if (now == text) return;
   text = now;
   Show();

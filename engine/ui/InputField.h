@@ -7,8 +7,6 @@
 
 namespace engine {
 
-NAMED_ENUM(InputKind, Any, Digits, Name)
-
 // One line that the player types. A tap begins, the return key or a tap elsewhere ends.
 class InputField : public Control {
   COMPONENT(InputField, Control)
@@ -16,8 +14,6 @@ class InputField : public Control {
   std::string text;
   Ref<Text> label;           // shows what was typed
   Ref<Graphic> placeholder;  // shown while it is empty
-  InputKind kind = InputKind::Any;
-  int characterLimit = 0;  // 0: none
   Callbacks onValueChanged, onEndEdit;
 
   void SetText(const std::string& t);
@@ -34,7 +30,6 @@ class InputField : public Control {
 
  private:
   void Show();
-  std::string Allowed(const std::string& t) const;
   std::string shown_;
   bool caret_ = false;
 };

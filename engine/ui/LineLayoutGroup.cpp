@@ -6,8 +6,7 @@
 
 namespace engine {
 
-FIELDS(LineLayoutGroup, spacing, reverse, controlWidth, controlHeight, expandWidth, expandHeight,
-       skipEmpty)
+FIELDS(LineLayoutGroup, spacing, controlWidth, controlHeight, expandWidth, expandHeight, skipEmpty)
 
 SizeRequest LineLayoutGroup::Ask(RectTransform* child, int axis) const {
   SizeRequest r;
@@ -68,21 +67,17 @@ void LineLayoutGroup::Arrange(int axis) {
     at = StartOf(axis, total.preferred - PaddingBoth(axis));
   const float squeeze =
       total.preferred > total.min ? Clamp01((size - total.min) / (total.preferred - total.min)) : 1;
-  const auto place = [&](RectTransform* child) {
+  for (RectTransform* child : children_) {
     const SizeRequest r = Ask(child, axis);
     const float cell = engine::Lerp(r.min, r.preferred, squeeze) + r.flexible * perShare;
     const float own = control ? cell : child->rect().size()[axis];
     Layout::SetAlong(child, axis, at + (cell - own) * AlignOn(axis), own);
     if (!Skips(r)) at += cell + spacing;
-  };
-  if (reverse)
-    std::for_each(children_.rbegin(), children_.rend(), place);
-  else
-    std::for_each(children_.begin(), children_.end(), place);
+  }
 }
 
 uint64_t LineLayoutGroup::State() const {
-  return (StateHash() << LayoutGroup::State() << spacing << reverse << controlWidth << controlHeight
+  return (StateHash() << LayoutGroup::State() << spacing << controlWidth << controlHeight
                       << expandWidth << expandHeight << skipEmpty)
       .value();
 }

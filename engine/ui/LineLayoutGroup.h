@@ -8,7 +8,6 @@ class LineLayoutGroup : public LayoutGroup {
   COMPONENT(LineLayoutGroup, LayoutGroup)
  public:
   float spacing = 0;
-  bool reverse = false;
   // Whether the children get the sizes that they ask for, or keep their own.
   bool controlWidth = false, controlHeight = false;
   // Whether they share the room that is left.

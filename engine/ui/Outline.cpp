@@ -7,7 +7,7 @@
 
 namespace engine {
 
-FIELDS(Outline, color, width, useGraphicAlpha)
+FIELDS(Outline, color, width)
 
 namespace {
 
@@ -25,9 +25,8 @@ bool PutWideLetters(UiShape& shape, const Outline& outline) {
     Rect uv{low.uv.x, low.uv.y, high.uv.x - low.uv.x, high.uv.y - low.uv.y};
     const int page = GlyphAtlas::Widen(shape.runs[run].page, at, uv, outline.width);
     if (page < 0) return false;
-    const float alpha = outline.useGraphicAlpha ? low.color.a : 1;
     all.UsePage(page);
-    all.Quad(at, uv, outline.color.WithAlpha(outline.color.a * alpha), true);
+    all.Quad(at, uv, outline.color.WithAlpha(outline.color.a * low.color.a), true);
   }
   const auto first = static_cast<uint32_t>(all.vertices.size());
   all.vertices.insert(all.vertices.end(), shape.vertices.begin(), shape.vertices.end());
@@ -45,14 +44,13 @@ bool PutWideLetters(UiShape& shape, const Outline& outline) {
 bool PutWideShape(UiShape& shape, const Outline& outline) {
   constexpr size_t kRound = 24;
   const size_t count = shape.vertices.size();
-  if (shape.runs.size() != 1 || count < kRound || count % 2 != 0 || !outline.useGraphicAlpha)
-    return false;
+  if (shape.runs.size() != 1 || count < kRound || count % 2 != 0) return false;
   for (size_t i = 0; i < count; i += 2)
     if (shape.vertices[i].color.a != 1 || shape.vertices[i + 1].color.a != 0 ||
         shape.vertices[i].at == shape.vertices[i + 1].at)
       return false;
   const Vec2 here(0);
-  shape.Underlay(&here, 1, outline.color, true);
+  shape.Underlay(&here, 1, outline.color);
   for (size_t i = 0; i < count; i += 2) {
     Vec2 &in = shape.vertices[i].at, &out = shape.vertices[i + 1].at;
     const Vec2 wider = glm::normalize(out - in) * outline.width;
@@ -69,11 +67,9 @@ void Outline::Apply(UiShape& shape) {
   constexpr float d = 0.7071f;
   Vec2 around[8] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}, {d, d}, {-d, d}, {d, -d}, {-d, -d}};
   for (Vec2& v : around) v *= width;
-  shape.Underlay(around, 8, color, useGraphicAlpha);
+  shape.Underlay(around, 8, color);
 }
 
-uint64_t Outline::State() const {
-  return (StateHash() << color << width << useGraphicAlpha).value();
-}
+uint64_t Outline::State() const { return (StateHash() << color << width).value(); }
 
 }  // namespace engine

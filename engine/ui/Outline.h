@@ -9,7 +9,6 @@ class Outline : public GraphicEffect {
  public:
   Color color{0, 0, 0, 1};
   float width = 3;
-  bool useGraphicAlpha = true;
 
   void Apply(UiShape& shape) override;
   uint64_t State() const override;

@@ -1,17 +1,10 @@
 #include "engine/ui/RawImage.h"
 
-#include "engine/scene/RectTransform.h"
-#include "engine/scene/SceneObject.h"
 #include "engine/ui/GlyphAtlas.h"
 
 namespace engine {
 
 FIELDS(RawImage, texture, uvRect)
-
-void RawImage::SetNativeSize() {
-  if (texture && object()->rect())
-    object()->rect()->SetSize(Vec2(texture->width(), texture->height()) * uvRect.size());
-}
 
 void RawImage::Fill(UiShape& shape, const Rect& rect, float) {
   shape.Use(texture);

@@ -11,7 +11,6 @@ class RawImage : public Graphic {
   Rect uvRect{0, 0, 1, 1};
 
   void SetTexture(TextureRef t) { texture = std::move(t); }
-  void SetNativeSize();
   void Fill(UiShape& shape, const Rect& rect, float scale) override;
   uint64_t State() const override;
 };

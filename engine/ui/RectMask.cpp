@@ -2,8 +2,6 @@
 
 namespace engine {
 
-FIELDS(RectMask, padding)
-
-uint64_t RectMask::State() const { return (StateHash() << padding).value(); }
+FIELDS(RectMask)
 
 }  // namespace engine

@@ -11,8 +11,8 @@
 
 namespace engine {
 
-FIELDS(ScrollRect, content, viewport, horizontal, vertical, movement, elasticity, inertia,
-       deceleration, horizontalScrollbar, verticalScrollbar, autoHideScrollbars, onValueChanged)
+FIELDS(ScrollRect, content, viewport, horizontal, vertical, movement, verticalScrollbar,
+       onValueChanged)
 HANDLERS(ScrollRect, StopMovement, SetVerticalPosition, SetHorizontalPosition)
 
 namespace {
@@ -93,18 +93,15 @@ void ScrollRect::OnEnable() {
   UiPart::OnEnable();
   sampleCount_ = 0;
   if (content) lastPosition_ = content->anchoredPosition();
-  for (const int axis : {kHorizontal, kVertical})
-    if (const Ref<Scrollbar>& bar = axis == 0 ? horizontalScrollbar : verticalScrollbar)
-      barCalls_[axis] = bar->onValueChanged.Add(this, [this, axis](const Value& v) {
-        SetNormalisedPosition(axis, static_cast<float>(AsNumber(v)));
-      });
+  if (verticalScrollbar)
+    barCall_ = verticalScrollbar->onValueChanged.Add(
+        this, [this](const Value& v) { SetVerticalPosition(static_cast<float>(AsNumber(v))); });
 }
 void ScrollRect::OnDisable() {
   UiPart::OnDisable();
   dragging_ = false;
   StopMovement();
-  if (horizontalScrollbar) horizontalScrollbar->onValueChanged.Remove(barCalls_[0]);
-  if (verticalScrollbar) verticalScrollbar->onValueChanged.Remove(barCalls_[1]);
+  if (verticalScrollbar) verticalScrollbar->onValueChanged.Remove(barCall_);
 }
 
 void ScrollRect::Hold() {
@@ -175,7 +172,7 @@ void ScrollRect::OnEndDrag(PointerEvent& event) {
   if (sampleCount_ > 0 &&
       samples_[(sampleCount_ - 1) % samples_.size()].at != content->anchoredPosition())
     Remember();
-  velocity = inertia ? RecentSpeed() : Vec2(0);
+  velocity = RecentSpeed();
 }
 
 void ScrollRect::Remember() {
@@ -197,6 +194,38 @@ Vec2 ScrollRect::RecentSpeed() const {
   return seconds > 0 ? (last.at - first->at) / seconds : Vec2(0);
 }
 
+void ScrollRect::FollowWheel(float seconds) {
+  constexpr float kQuick = 15;  // part of the way in a second
+  const float step =
+      std::abs(wheelWay_) < 1 ? wheelWay_ : wheelWay_ * std::min(1.0f, kQuick * seconds);
+  const Vec2 move(0, step), back = Beyond(move);
+  wheelWay_ = back.y == 0 ? wheelWay_ - step : 0;
+  MoveTo(content->anchoredPosition() + move + back);
+}
+
+void ScrollRect::Glide(float seconds) {
+  constexpr float kSpringsBack = 0.1f;  // seconds, about
+  constexpr float kKept = 0.135f;       // part of the speed that is left after a second
+  const Vec2 beyond = Beyond(Vec2(0));
+  if (beyond == Vec2(0) && velocity == Vec2(0)) return;
+  Vec2 at = content->anchoredPosition();
+  for (int axis = 0; axis < 2; ++axis) {
+    float speed = velocity[axis];
+    if (beyond[axis] != 0) {
+      at[axis] =
+          SmoothDamp(at[axis], at[axis] + beyond[axis], speed, kSpringsBack, INFINITY, seconds);
+    } else {
+      speed *= std::pow(kKept, seconds);
+      at[axis] += speed * seconds;
+    }
+    velocity[axis] = std::abs(speed) < 1 ? 0 : speed;
+    // The spring creeps towards its end; the last hair's breadth is taken at once.
+    if (beyond[axis] != 0 && velocity[axis] == 0 && std::abs(beyond[axis]) < 0.5f)
+      at[axis] = content->anchoredPosition()[axis] + beyond[axis];
+  }
+  MoveTo(at);
+}
+
 void ScrollRect::OnLateUpdate() {
   if (!content || !view()) return;
   const float dt = Clock::unscaledDt();
@@ -204,45 +233,15 @@ void ScrollRect::OnLateUpdate() {
     Remember();
     velocity = RecentSpeed();
   } else if (wheelWay_ != 0) {
-    constexpr float kQuick = 15;  // part of the way in a second
-    const float step =
-        std::abs(wheelWay_) < 1 ? wheelWay_ : wheelWay_ * std::min(1.0f, kQuick * dt);
-    const Vec2 move(0, step), back = Beyond(move);
-    wheelWay_ = back.y == 0 ? wheelWay_ - step : 0;
-    MoveTo(content->anchoredPosition() + move + back);
+    FollowWheel(dt);
   } else if (dt > 0) {
-    const Vec2 beyond = Beyond(Vec2(0));
-    if (beyond != Vec2(0) || velocity != Vec2(0)) {
-      Vec2 at = content->anchoredPosition();
-      for (int axis = 0; axis < 2; ++axis) {
-        float speed = velocity[axis];
-        if (movement == ScrollMovement::Elastic && beyond[axis] != 0) {
-          at[axis] = SmoothDamp(at[axis], at[axis] + beyond[axis], speed, elasticity, INFINITY, dt);
-        } else if (inertia) {
-          speed *= std::pow(deceleration, dt);
-          at[axis] += speed * dt;
-        } else {
-          speed = 0;
-        }
-        velocity[axis] = std::abs(speed) < 1 ? 0 : speed;
-        // The spring creeps towards its end; the last hair's breadth is taken at once.
-        if (beyond[axis] != 0 && velocity[axis] == 0 && std::abs(beyond[axis]) < 0.5f)
-          at[axis] = content->anchoredPosition()[axis] + beyond[axis];
-      }
-      if (movement == ScrollMovement::Clamped) {
-        const Vec2 back = Beyond(at - content->anchoredPosition());
-        at += back;
-        for (int axis = 0; axis < 2; ++axis)
-          if (back[axis] != 0) velocity[axis] = 0;
-      }
-      MoveTo(at);
-    }
+    Glide(dt);
   }
   const Rect area = contentArea(), window = view()->rect();
   if (area != lastArea_ || window != lastView_) {
     lastArea_ = area;
     lastView_ = window;
-    ShowBars();
+    ShowBar();
   }
   if (const Vec2 at = content->anchoredPosition(); at != lastPosition_) {
     lastPosition_ = at;
@@ -250,18 +249,15 @@ void ScrollRect::OnLateUpdate() {
   }
 }
 
-void ScrollRect::ShowBars() {
+void ScrollRect::ShowBar() {
+  if (!verticalScrollbar) return;
   const Rect area = contentArea(), window = view()->rect();
-  for (int axis = 0; axis < 2; ++axis) {
-    const Ref<Scrollbar>& bar = axis == 0 ? horizontalScrollbar : verticalScrollbar;
-    if (!bar) continue;
-    const float all = area.size()[axis], seen = window.size()[axis];
-    bar->object()->SetActive(!autoHideScrollbars || all > seen + 0.5f);
-    // Pulled over an end the handle shrinks against it.
-    const float low = axis == 0 ? window.x - area.x : window.y - area.y;
-    const float over = std::max({0.0f, -low, low + seen - all});
-    bar->Set(normalisedPosition(axis), all > 0 ? (seen - over) / all : 1);
-  }
+  verticalScrollbar->object()->SetActive(area.height > window.height + 0.5f);
+  // Pulled over an end the handle shrinks against it.
+  const float low = window.y - area.y,
+              over = std::max({0.0f, -low, low + window.height - area.height});
+  verticalScrollbar->Set(normalisedPosition(kVertical),
+                         area.height > 0 ? (window.height - over) / area.height : 1);
 }
 
 }  // namespace engine

@@ -11,8 +11,8 @@ namespace engine {
 
 class Scrollbar;
 
-// Elastic: may be pulled over its end and springs back.
-NAMED_ENUM(ScrollMovement, Elastic, Clamped, Unrestricted)
+// Elastic: may be pulled over its end and springs back. Unrestricted: has no end.
+NAMED_ENUM(ScrollMovement, Elastic, Unrestricted)
 
 // A window onto contents that a finger moves. All speeds are canvas units a second.
 class ScrollRect : public UiPart {
@@ -22,12 +22,8 @@ class ScrollRect : public UiPart {
   Ref<RectTransform> viewport;  // none: this rectangle
   bool horizontal = false, vertical = true;
   ScrollMovement movement = ScrollMovement::Elastic;
-  float elasticity = 0.1f;  // seconds that springing back takes, about
-  bool inertia = true;
-  float deceleration = 0.135f;  // part of the speed that is left after a second
-  Ref<Scrollbar> horizontalScrollbar, verticalScrollbar;
-  bool autoHideScrollbars = true;  // when all contents are seen
-  Callbacks onValueChanged;        // the contents have moved
+  Ref<Scrollbar> verticalScrollbar;  // hidden when all contents are seen
+  Callbacks onValueChanged;          // the contents have moved
 
   Vec2 velocity{0};
 
@@ -39,7 +35,7 @@ class ScrollRect : public UiPart {
   void SetHorizontalPosition(float position) { SetNormalisedPosition(kHorizontal, position); }
   void StopMovement() { velocity = Vec2(0), wheelWay_ = 0; }
   void TurnWheel(float notches);  // of a mouse; forwards shows what is above
-  // The way it would go for the wheel: whoever takes it moves the contents instead.
+  // The way it would go for the wheel, for a caller that moves the contents instead.
   float TakeWheel() { return std::exchange(wheelWay_, 0.0f); }
   void Hold();  // a finger was put down somewhere inside
   bool dragging() const { return dragging_; }
@@ -65,7 +61,9 @@ class ScrollRect : public UiPart {
   void MoveTo(Vec2 position);
   void Remember();
   Vec2 RecentSpeed() const;
-  void ShowBars();
+  void FollowWheel(float seconds);
+  void Glide(float seconds);
+  void ShowBar();
   static constexpr int kNobody = -1;
   bool dragging_ = false;
   int finger_ = kNobody;  // leads the contents: of several the last
@@ -74,7 +72,7 @@ class ScrollRect : public UiPart {
   float wheelWay_ = 0;              // still to go for the wheel
   std::array<Sample, 16> samples_;  // where the contents were in the last frames of a drag
   size_t sampleCount_ = 0;
-  int barCalls_[2] = {0, 0};
+  int barCall_ = 0;
 };
 
 }  // namespace engine

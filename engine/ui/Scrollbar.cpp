@@ -5,7 +5,7 @@
 
 namespace engine {
 
-FIELDS(Scrollbar, value, size, direction, handle, onValueChanged)
+FIELDS(Scrollbar, value, size, handle, onValueChanged)
 HANDLERS(Scrollbar, SetValue)
 
 void Scrollbar::OnEnable() {
@@ -26,13 +26,8 @@ void Scrollbar::SetValue(float v) {
 
 void Scrollbar::Show() {
   if (!handle) return;
-  const int axis = AxisOf(direction);
-  const bool reversed = IsReversed(direction);
-  const float start = (reversed ? 1 - value : value) * (1 - size);
-  Vec2 min = handle->anchorMin(), max = handle->anchorMax();
-  min[axis] = start;
-  max[axis] = start + size;
-  handle->SetAnchors(min, max);
+  const float start = value * (1 - size);
+  handle->SetAnchors({handle->anchorMin().x, start}, {handle->anchorMax().x, start + size});
 }
 
 float Scrollbar::At(Vec2 screen) const {
@@ -40,15 +35,13 @@ float Scrollbar::At(Vec2 screen) const {
   Vec2 local;
   if (!track || !Canvas::ToLocal(*track, screen, local)) return -1;
   const Rect area = track->rect();
-  const int axis = AxisOf(direction);
-  return (local[axis] - (axis == 0 ? area.x : area.y)) / std::max(1.0f, area.size()[axis]);
+  return (local.y - area.y) / std::max(1.0f, area.height);
 }
 
 void Scrollbar::OnPointerDown(PointerEvent& event) {
   Control::OnPointerDown(event);
   if (!IsInteractable() || !handle) return;
-  const int axis = AxisOf(direction);
-  const float from = handle->anchorMin()[axis], at = At(event.position);
+  const float from = handle->anchorMin().y, at = At(event.position);
   // On the handle the finger keeps its hold; beside it the handle comes to the finger.
   grip_ = at >= from && at <= from + size ? at - (from + size / 2) : 0;
   OnDrag(event);
@@ -56,8 +49,7 @@ void Scrollbar::OnPointerDown(PointerEvent& event) {
 void Scrollbar::OnBeginDrag(PointerEvent& event) { event.used = IsInteractable(); }
 void Scrollbar::OnDrag(PointerEvent& event) {
   if (!IsInteractable() || size >= 1) return;
-  const float start = (At(event.position) - grip_ - size / 2) / (1 - size);
-  SetValue(IsReversed(direction) ? 1 - start : start);
+  SetValue((At(event.position) - grip_ - size / 2) / (1 - size));
 }
 
 }  // namespace engine

@@ -1,17 +1,15 @@
 #pragma once
 #include "engine/core/Callbacks.h"
 #include "engine/ui/Control.h"
-#include "engine/ui/Slider.h"
 
 namespace engine {
 
-// Shows which part of a list is seen, and moves it.
+// Shows which part of an upright list is seen, and moves it.
 class Scrollbar : public Control {
   COMPONENT(Scrollbar, Control)
  public:
-  float value = 0;  // 0 at the start of the direction
+  float value = 0;  // 0 at the lower end
   float size = 1;   // of the handle, as a part of the track
-  SliderDirection direction = SliderDirection::BottomToTop;
   Ref<RectTransform> handle;
   Callbacks onValueChanged;
 

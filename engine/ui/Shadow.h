@@ -9,7 +9,6 @@ class Shadow : public GraphicEffect {
  public:
   Color color{0, 0, 0, 0.5f};
   Vec2 offset{0, -4};
-  bool useGraphicAlpha = true;
 
   void Apply(UiShape& shape) override;
   uint64_t State() const override;

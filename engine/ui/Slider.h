@@ -4,19 +4,13 @@
 
 namespace engine {
 
-NAMED_ENUM(SliderDirection, LeftToRight, RightToLeft, BottomToTop, TopToBottom)
-inline int AxisOf(SliderDirection d) { return d <= SliderDirection::RightToLeft ? 0 : 1; }
-inline bool IsReversed(SliderDirection d) {
-  return d == SliderDirection::RightToLeft || d == SliderDirection::TopToBottom;
-}
-
-// A value on a track. Switched off and without a handle it is a progress bar.
+// A value on a track, the least at the left. Switched off and without a handle it is a progress
+// bar.
 class Slider : public Control {
   COMPONENT(Slider, Control)
  public:
   float value = 0, minValue = 0, maxValue = 1;
   bool wholeNumbers = false;
-  SliderDirection direction = SliderDirection::LeftToRight;
   Ref<RectTransform> fill;    // stretched from the start to the value
   Ref<RectTransform> handle;  // stands at the value
   Callbacks onValueChanged;

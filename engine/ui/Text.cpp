@@ -10,8 +10,7 @@
 
 namespace engine {
 
-FIELDS(Text, text, term, font, size, bestFit, minSize, maxSize, align, lineSpacing, wrap, tags,
-       truncate)
+FIELDS(Text, text, term, font, size, bestFit, minSize, maxSize, align, wrap, tags)
 HANDLERS(Text, SetText, SetTerm)
 
 void Text::OnEnable() {
@@ -37,9 +36,8 @@ void Text::SetTerm(const std::string& key) {
 }
 
 uint64_t Text::State() const {
-  return (StateHash() << text << font << size << bestFit << minSize << maxSize << align
-                      << lineSpacing << wrap << tags << truncate << Fonts::version()
-                      << GlyphAtlas::version())
+  return (StateHash() << text << font << size << bestFit << minSize << maxSize << align << wrap
+                      << tags << Fonts::version() << GlyphAtlas::version())
       .value();
 }
 
@@ -55,10 +53,10 @@ void Text::Prepare() {
 float Text::preferredWidth() {
   Prepare();
   const float s = bestFit ? maxSize : size;
-  const uint64_t now = (StateHash() << s << lineSpacing << shaped_).value();
+  const uint64_t now = (StateHash() << s << shaped_).value();
   if (now != measured_) {
     measured_ = now;
-    layout_.Break(s, 0, lineSpacing);
+    layout_.Break(s, 0);
     measuredSize_ = layout_.size();
   }
   return measuredSize_.x;
@@ -73,7 +71,7 @@ float Text::preferredHeight() {
   if (heightWidth_ != width || heightState_ != measured_) {
     heightWidth_ = width;
     heightState_ = measured_;
-    layout_.Break(bestFit ? maxSize : size, width, lineSpacing);
+    layout_.Break(bestFit ? maxSize : size, width);
     height_ = layout_.size().y;
   }
   return height_;
@@ -81,7 +79,7 @@ float Text::preferredHeight() {
 
 float Text::Fit(Vec2 room) {
   const auto fits = [&](float s) {
-    layout_.Break(s, wrap ? room.x : 0, lineSpacing);
+    layout_.Break(s, wrap ? room.x : 0);
     return layout_.size().x <= room.x + 0.5f && layout_.size().y <= room.y + 0.5f &&
            !layout_.brokeWords();
   };
@@ -104,7 +102,7 @@ float Text::usedSize() {
 const TextLayout& Text::Arranged() {
   const float s = usedSize();
   const float width = object()->rect() ? object()->rect()->width() : 0;
-  layout_.Break(s, wrap ? width : 0, lineSpacing);
+  layout_.Break(s, wrap ? width : 0);
   layout_.Place(width, static_cast<float>(static_cast<int>(align) % 3) / 2);
   return layout_;
 }
@@ -117,7 +115,6 @@ void Text::Fill(UiShape& shape, const Rect& rect, float scale) {
   const float top = rect.yMax() - (rect.height - layout_.size().y) * vertical;
   for (const TextLayout::Glyph& g : layout_.glyphs()) {
     const Vec2 pen = Vec2(rect.x, top) + g.at;
-    if (truncate && pen.y < rect.y) break;
     const int pixels = Clamp(static_cast<int>(std::lround(fontSize * g.size * scale)), 4, 400);
     const GlyphPicture picture = GlyphAtlas::Get(*g.face, g.id, pixels);
     if (picture.size.x <= 0) continue;

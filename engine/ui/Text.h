@@ -21,10 +21,8 @@ class Text : public Graphic {
   bool bestFit = false;  // the largest size between these two that fits the rectangle
   float minSize = 14, maxSize = 60;
   TextAlign align = TextAlign::MiddleCenter;
-  float lineSpacing = 1;
   bool wrap = true;
-  bool tags = true;       // off for what players type
-  bool truncate = false;  // drops lines that have no room, else they stand over
+  bool tags = true;  // off for what players type
 
   void SetText(const std::string& t);  // a term set before no longer applies
   void SetTerm(const std::string& key);

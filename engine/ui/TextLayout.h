@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/core/Math.h"
@@ -26,10 +27,10 @@ class TextLayout {
   };
   static constexpr uint32_t kNoColor = 0xffffffff;
 
-  // "<color=#RRGGBB>", "<color=name>", "<b>", "<size=40>", "<br>"; unknown tags stay as text.
+  // Tags: "<color=#RRGGBB>" to "</color>", "<size=40>" to "</size>"; others stay as text.
   void SetText(const std::string& text, const std::string& font, float fontSize, bool tags = true);
   // Breaks lines at the width; 0 or less: only where the text says so.
-  void Break(float fontSize, float width, float lineSpacing);
+  void Break(float fontSize, float width);
   // Fills in the places; align: 0 left, 0.5 centre, 1 right, within the width.
   void Place(float width, float align);
 
@@ -45,7 +46,6 @@ class TextLayout {
     char32_t c = 0;
     float size = 1;
     uint32_t color = kNoColor;
-    bool bold = false;
     uint8_t level = 0;  // odd: runs from right to left
     float advance = 0;  // of its cluster, in font sizes
     uint32_t firstGlyph = 0, glyphCount = 0;
@@ -69,6 +69,7 @@ class TextLayout {
     bool rightToLeft;
   };
   void Parse(const std::string& text, float fontSize, bool tags);
+  bool ReadTag(std::string_view tag, float fontSize, std::vector<Char>& styles);
   void FindDirections(Paragraph& p);
   void ShapeRuns(const Paragraph& p);
   void ShapeRun(size_t from, size_t to, const FontFace& face);
@@ -79,7 +80,6 @@ class TextLayout {
   void VisualOrder(const Line& line, std::vector<size_t>& order) const;
 
   const FontFamily* family_ = nullptr;
-  const FontFamily* boldFamily_ = nullptr;
   std::vector<Char> chars_;
   std::vector<Shaped> shaped_;
   std::vector<Paragraph> paragraphs_;

@@ -45,7 +45,7 @@ void Toggle::SetIsOn(bool on) {
 }
 
 void Toggle::OnPointerClick(PointerEvent&) {
-  if (!IsInteractable() || (isOn && group && !group->allowNone)) return;
+  if (!IsInteractable() || (isOn && group)) return;
   SetIsOn(!isOn);
 }
 

@@ -6,7 +6,7 @@ namespace engine {
 
 class ToggleGroup;
 
-// A switch. Whoever listens gets 1 or 0.
+// A switch. It tells its listeners 1 or 0.
 class Toggle : public Control {
   COMPONENT(Toggle, Control)
  public:

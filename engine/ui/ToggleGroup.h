@@ -7,13 +7,9 @@ namespace engine {
 
 class Toggle;
 
-// At most one of its toggles is on.
+// One of its toggles is on: a tap on another switches it off.
 class ToggleGroup : public UiPart {
   COMPONENT(ToggleGroup, UiPart)
- public:
-  bool allowNone = false;  // whether the one that is on can be tapped off
-  Toggle* active() const;
-
  private:
   friend class Toggle;
   std::vector<Ref<Toggle>> toggles_;

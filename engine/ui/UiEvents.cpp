@@ -6,7 +6,6 @@
 
 #include "engine/app/Input.h"
 #include "engine/app/Screen.h"
-#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/physics/Collider.h"
@@ -182,13 +181,8 @@ void UiEvents::End(Finger& f, Vec2 at, bool cancelled) {
     // A swipe across a list that only moves the other way means the list, not what lies there.
     const bool isSwipe =
         now.crosses && glm::distance(at, now.event.pressPosition) > 4 * DragThreshold();
-    // Of two fingers lifted together the first counts: what it opens may lie over the other.
-    static int64_t clickedIn = -1;
-    if (now.mayClick && !cancelled && now.pressed && stays && !isSwipe &&
-        clickedIn != Clock::frame()) {
-      clickedIn = Clock::frame();
+    if (now.mayClick && !cancelled && now.pressed && stays && !isSwipe)
       Send(now.pressed.get(), kPointer, &Component::OnPointerClick, now.event, false);
-    }
   }
   if (now.event.dragging && now.dragged)
     Send(now.dragged.get(), kDrag, &Component::OnEndDrag, now.event, false);

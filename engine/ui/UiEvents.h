@@ -9,7 +9,7 @@ class Component;
 
 // Turns touches into presses, clicks and drags of canvas elements. An event goes to the foremost
 // element under the finger, or to its nearest parent that has a hook for it. A press becomes a drag
-// once the finger has moved far enough and somebody follows drags; whoever was pressed then gets no
+// once the finger has moved far enough and an element follows drags; the pressed one then gets no
 // click, unless it is the one being dragged. Beside the canvases, objects with a collider that the
 // main camera sees are touched in the same way.
 class UiEvents {

@@ -183,22 +183,23 @@ void UiShape::Cut(Vec2 point, Vec2 normal) {
   });
 }
 
-void UiShape::CutSector(Vec2 center, float from, float angle, bool clockwise) {
+void UiShape::CutSector(Vec2 center, float share) {
+  const float angle = 2 * kPi * share;
+  if (share <= 0) return Clear();
   if (angle >= 2 * kPi - 1e-4f) return;
-  const float sign = clockwise ? -1.0f : 1.0f;
   CutTriangles(*this, [&](auto& polygon, auto& spare, auto& reset, auto& add) {
     // Pieces of at most a quarter turn are convex.
     for (float done = 0; done < angle - 1e-4f; done += kPi / 2) {
-      const float a = from + sign * done, b = from + sign * std::min(angle, done + kPi / 2);
+      const float a = kPi / 2 - done, b = kPi / 2 - std::min(angle, done + kPi / 2);
       reset();
-      Clip(polygon, spare, center, Vec2(-std::sin(a), std::cos(a)) * sign);
-      if (polygon.size() > 2) Clip(polygon, spare, center, Vec2(std::sin(b), -std::cos(b)) * sign);
+      Clip(polygon, spare, center, {std::sin(a), -std::cos(a)});
+      if (polygon.size() > 2) Clip(polygon, spare, center, {-std::sin(b), std::cos(b)});
       if (polygon.size() > 2) add();
     }
   });
 }
 
-void UiShape::Underlay(const Vec2* offsets, int count, Color color, bool useAlpha) {
+void UiShape::Underlay(const Vec2* offsets, int count, Color color) {
   static std::vector<UiVertex> topVertices;
   static std::vector<uint32_t> topIndices;
   static std::vector<Run> topRuns;
@@ -217,7 +218,7 @@ void UiShape::Underlay(const Vec2* offsets, int count, Color color, bool useAlph
     for (UiVertex v : topVertices) {
       if (i < count) {
         v.at += offsets[i];
-        v.color = color.WithAlpha(useAlpha ? color.a * v.color.a : color.a);
+        v.color = color.WithAlpha(color.a * v.color.a);
         v.ownColor = true;
       }
       vertices.push_back(v);

@@ -46,10 +46,10 @@ class UiShape {
   // Leaves a hole in what is one such outline; both run clockwise. Not where it would reach the
   // edge.
   void Hollow(const std::vector<Vec2>& hole);
-  // Keeps the part that a radial fill shows: `angle` radians clockwise or not from a direction.
-  void CutSector(Vec2 center, float from, float angle, bool clockwise);
+  // Keeps a share of the way round, clockwise from the top.
+  void CutSector(Vec2 center, float share);
   // Puts copies of all that is there beneath it, moved and in one colour.
-  void Underlay(const Vec2* offsets, int count, Color color, bool useAlpha);
+  void Underlay(const Vec2* offsets, int count, Color color);
   Rect bounds() const;
 
  private:

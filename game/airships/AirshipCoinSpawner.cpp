@@ -17,7 +17,6 @@
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
-#include "game/progression/npsManager.h"
 #include "game/run/CameraController.h"
 #include "game/run/GM.h"
 #include "game/run/StatsManager.h"
@@ -80,10 +79,9 @@ bool AirshipCoinSpawner::CheckForCoinClicks(Vec3 position) {
 // Up to the purse, which has it once it is there.
 Routine AirshipCoinSpawner::MoveCoinToCurrency(Ref<SceneObject> coin) {
   if (!coin) co_return;
-  int levels = 0;  // with the node progression the ships have none
-  if (!npsManager::IsActive())
-    for (const auto& progress : ZooAirshipUpgradeManager::Instance()->UpgradeControllers())
-      if (progress) levels += progress->GetAirshipUpgradeLevel();
+  int levels = 0;
+  for (const auto& progress : ZooAirshipUpgradeManager::Instance()->UpgradeControllers())
+    if (progress) levels += progress->GetAirshipUpgradeLevel();
   const Ref<Transform> flying = coin->transform();
   flying->SetParent(CameraController::Instance()->transform());
   if (const auto animator = coin->Get<Animator>()) animator->SetTrigger("collect");

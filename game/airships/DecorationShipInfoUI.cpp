@@ -12,7 +12,6 @@
 #include "game/airships/DecorationShop.h"
 #include "game/airships/DecorationWholeData.h"
 #include "game/core/Helper2D.h"
-#include "game/core/sound/AudioGlobal.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/screens/Hud.h"
@@ -51,14 +50,12 @@ void DecorationShipInfoUI::RefreshView(DecorationWholeData* group, DecorationSel
   UpdateTokenCount();
   Helper2D::StopFlash(button_Replace->Get<Button>());
   const auto decorations = DecorationManager::Instance();
-  for (size_t i = 0; i < decorationItemUIs.size(); ++i) {
-    const auto& item = decorationItemUIs[i];
-    DecorationData* decoration = item->GetSelectDecorationData();
+  for (const auto& item : decorationItemUIs) {
+    const DecorationData* decoration = item->GetSelectDecorationData();
     if (decorations->isInDecorationGuide && decoration == decorations->guideDecorationData)
       return GuideTo(item.get());
-    if (decoration->decorationConfigId != group->GetCurrentEquipedDecorationId()) continue;
-    item->UpdateSelectState();
-    DecorationShop::ShowTile(content.get(), item->object()->rect(), i);
+    if (decoration->decorationConfigId == group->GetCurrentEquipedDecorationId())
+      item->UpdateSelectState();
   }
 }
 
@@ -122,7 +119,6 @@ void DecorationShipInfoUI::OnReplaceClick() {
     DecorationData* chosen = selectDecorationUI->GetSelectDecorationData();
     DecorationManager::Instance()->UpdateAndSelectDecorationShip(
         chosen, selectDecorationUI->GetSelectType());
-    AudioGlobal::UIConfirm();
     DecorationShop::Worn(chosen);
   }
   UpdateButtonState();

@@ -1,7 +1,5 @@
 #include "game/airships/DecorationShop.h"
 
-#include <algorithm>
-
 #include "engine/ui/Button.h"
 #include "game/ads_analytics/Report.h"
 #include "game/airships/DecorationData.h"
@@ -35,17 +33,6 @@ bool DecorationShop::Exchange(DecorationData* decoration) {
 void DecorationShop::Worn(const DecorationData* decoration) {
   Report("decorationWorn", decoration->Ids());
   Cloud::Provider().Storage.Save();
-}
-static Routine MoveToTile(Ref<RectTransform> row, Ref<RectTransform> tile, size_t number) {
-  constexpr float kMargin = 24, kGap = 12;  // as the lists have them
-  co_await EndOfFrame();                    // by then the row knows its length
-  const auto* view = row && tile && row->parent() ? row->parent()->AsRect() : nullptr;
-  if (!view) co_return;
-  const float end = 2 * kMargin - kGap + static_cast<float>(number + 1) * (tile->width() + kGap);
-  row->SetAnchoredPosition({std::min(0.0f, view->width() - end), row->anchoredPosition().y});
-}
-void DecorationShop::ShowTile(Ref<RectTransform> row, Ref<RectTransform> tile, size_t number) {
-  DecorationManager::Instance()->StartRoutine(MoveToTile(row, tile, number));
 }
 void DecorationShop::ShowTokens(const Ref<SceneObject>& panel, const Ref<Text>& count,
                                 const Ref<Image>& icon) {

@@ -13,8 +13,6 @@ struct DecorationShop {
   // Pays and unlocks in one save. False, with the way to more tokens, when there are too few.
   static bool Exchange(DecorationData* decoration);
   static void Worn(const DecorationData* decoration);  // reports it, and saves
-  // Moves a row so far that its tile of that number is seen.
-  static void ShowTile(Ref<RectTransform> row, Ref<RectTransform> tile, size_t number);
   static void ShowTokens(const Ref<SceneObject>& panel, const Ref<Text>& count,
                          const Ref<Image>& icon);
   // A lesson: until LessonDone, only that button can be pressed.

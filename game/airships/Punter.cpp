@@ -18,7 +18,6 @@ FIELDS(Punter, adultArray, kidArray, segwayArray, execArray, parts, vehicle, cam
 namespace {
 constexpr float kThere = 0.25f;     // metres
 constexpr float kToRail = 1;        // metres from the corners of the way
-constexpr float kTurning = 9;       // part of the way that it turns in a second
 constexpr float kGateToStern = 55;  // metres; then fireworks greet the visitor
 }  // namespace
 
@@ -38,7 +37,7 @@ void Punter::Init(bool enterFromShip, bool extraSpeedBoost, int tourType) {
   if (legacyAnim) legacyAnim->AddClip(punterIdle, "idle");
   Play("walking");
   enterFromShip ? EnterGate(extraSpeedBoost, tourType) : EnterDeck();
-  modelObject->LookAt(targetPos);
+  FaceTarget();
 }
 
 // ---- looks
@@ -164,9 +163,7 @@ void Punter::StepAside() {
 void Punter::FaceTarget() {
   Vec3 way = targetPos - transform()->position();
   way.y = 0;
-  if (glm::dot(way, way) < 0.0001f) return;
-  modelObject->SetRotation(glm::slerp(modelObject->rotation(), LookRotation(way),
-                                      std::min(kTurning * Clock::dt(), 1.0f)));
+  if (way != Vec3(0)) modelObject->SetRotation(LookRotation(way));
 }
 
 void Punter::OnUpdate() {

@@ -116,9 +116,7 @@ Routine ZooAirshipSpace::Debug_ForceUpgrade() {
   const auto upgrades = SpaceUpgrades();
   if (!upgrades) co_return;
   co_await upgrades->StartRoutine(upgrades->TriggerUpgrade());
-  while (currentState == ZooAirshipState::UPGRADING ||
-         currentState == ZooAirshipState::TRANSITION_IN)
-    co_await NextFrame();
+  while (currentState != ZooAirshipState::INTERACTABLE) co_await NextFrame();
 }
 void ZooAirshipSpace::UpgradeEnclosure(AnimalMeta* kind, bool prepaidUpgrade) {
   if (ZooEnclosureSection* home = kind ? GetEnclosureForAnimalMeta(kind) : nullptr)

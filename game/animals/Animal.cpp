@@ -6,7 +6,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/draw/ModelRenderer.h"
-#include "engine/draw/Ribbon.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/ObjectPool.h"
@@ -31,11 +30,11 @@ namespace game {
 
 FIELDS(Animal, AnimalExpValue, weight, playerJoint, playerJointOffset, model, anim,
        ridingOverrideController, skinnedMeshRenderer, subRenderers, blobShadow, shadowTarget,
-       trailEffect, boxCollider, frontCollider, galvorneAI, followerChanceToEnable,
-       objectsToPathAround, galvorningSpeedModifier, galvorningSpeedRandomRangeDeviation,
-       preventRecycleOnExitScreen, autoaimIgnoreMovement, runSpeedModifier, angryRunSpeedModifier,
-       animSpeedModifier, animSpeedModifierAngryModifier, galvorneAnimSpeedModifier, centeringScale,
-       leanScale, immuneToObstaclesWhileBoosting, idleAfterJump, playerJumpHeightMultiplier,
+       boxCollider, frontCollider, galvorneAI, followerChanceToEnable, objectsToPathAround,
+       galvorningSpeedModifier, galvorningSpeedRandomRangeDeviation, preventRecycleOnExitScreen,
+       autoaimIgnoreMovement, runSpeedModifier, angryRunSpeedModifier, animSpeedModifier,
+       animSpeedModifierAngryModifier, galvorneAnimSpeedModifier, centeringScale, leanScale,
+       immuneToObstaclesWhileBoosting, idleAfterJump, playerJumpHeightMultiplier,
        playerJumpSpeedMultiplier, playerLassooBoostMultiplier, hasJumpOverride, runLength,
        warningLength, goingWildLength, captureLengthArray, buckWhenAngry, buckArc, buckArray,
        smashStrength, smashAnimals, smashAnimalStengthLimited, edible, immuneToSmashing,
@@ -111,15 +110,6 @@ void Animal::OnCreate() {
     modelPosition_ = model->localPosition();
     modelScale_ = model->localScale();
   }
-  CheckWeaponTrails();
-}
-
-void Animal::CheckWeaponTrails() {
-  const auto trails = object()->GetAllInChildren<TrailRenderer>(true);
-  const std::string& id = animalVariantMeta ? animalVariantMeta->id : name();
-  if (trails.size() > 1) Log::Warning("{} has more than one trail", id);
-  for (const TrailRenderer* trail : trails)
-    if (trailEffect.get() != trail) Log::Warning("{} has a trail but is not assigned", id);
 }
 
 void Animal::OnEnable() {
@@ -127,10 +117,6 @@ void Animal::OnEnable() {
     DisableBlobShadow();
   else
     EnableBlobShadow();
-}
-
-void Animal::OnDisable() {
-  if (trailEffect) trailEffect->object()->SetActive(false);
 }
 
 void Animal::RestJoint(Transform* joint) {
@@ -168,7 +154,6 @@ void Animal::Init(Vec3 startPos, float rotation) {
   if (isInIce) LeaveIce();
   iceTimer = 0;
   framesSinceLastAI = 100;  // steers in its first frame
-  if (trailEffect) trailEffect->object()->SetActive(true);
   if (boxCollider) boxCollider->SetEnabled(true);
   // Its last ride may have ended with the run, before the rider had left it.
   if (frontCollider) frontCollider->object()->SetActive(false);
@@ -214,7 +199,6 @@ void Animal::RecycleAnimal() {
   for (const auto& follower : animalFollowerList)
     if (follower) ObjectPool::Recycle(follower->object());
   animalFollowerList.clear();
-  if (trailEffect) trailEffect->object()->SetActive(false);
   transform()->SetPosition({-100, 0, -100});  // out of everyone's way
   AnimalSpawner::Instance()->RecycleAfterTime(this, 2);
 }

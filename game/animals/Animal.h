@@ -16,7 +16,6 @@ class Body;
 class BoxCollider;
 class ModelRenderer;
 class ParticleSystem;
-class TrailRenderer;
 struct RaycastHit;
 }  // namespace engine
 
@@ -230,7 +229,6 @@ class Animal : public Component {
   Ref<ModelRenderer> skinnedMeshRenderer;
   std::vector<Ref<ModelRenderer>> subRenderers;  // glow as that one does
   Ref<Transform> blobShadow, shadowTarget;
-  Ref<TrailRenderer> trailEffect;
   Ref<BoxCollider> boxCollider;  // the body; off while it is ridden
   Ref<Collider> frontCollider;   // on its own object, which is active only while it is ridden
   Ref<GalvorneAI> galvorneAI;
@@ -313,7 +311,6 @@ class Animal : public Component {
   void OnEnable() override;
   void OnUpdate() override;
   void OnLateUpdate() override;
-  void OnDisable() override;
   void OnTriggerEnter(Collider* other) override { TriggerEntered(other); }
 
   void TakeInput(float input);       // as Turn does, whatever its mood
@@ -360,7 +357,6 @@ class Animal : public Component {
   void PutOutFire();
   void LeaveIce();
   void PropegateEmissionColor();
-  void CheckWeaponTrails();
   Ref<Body> _rigidbody;
   int knockbacks_ = 0;
   bool ragesOn_ = false;               // after the pause

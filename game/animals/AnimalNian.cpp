@@ -31,7 +31,6 @@ void AnimalNian::OnDisable() {
     specialEventManager->isExistAnimalNian = false;
     specialEventManager->initNian(false, nullptr);
   }
-  AnimalThrower::OnDisable();
 }
 
 void AnimalNian::Turn(float input) { TakeInput(input); }

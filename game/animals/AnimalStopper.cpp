@@ -88,10 +88,7 @@ void AnimalStopper::StartFall(bool isLeftSide, bool fromCollision, bool isFrontE
   ReleaseCamera();
   Animal::StartFall(isLeftSide, fromCollision, isFrontEdge);
 }
-void AnimalStopper::OnDisable() {
-  ReleaseCamera();
-  Animal::OnDisable();
-}
+void AnimalStopper::OnDisable() { ReleaseCamera(); }
 
 void AnimalStopper::ReleaseCamera() {
   if (!std::exchange(pullsCamera_, false) || !CameraController::InstanceExists()) return;

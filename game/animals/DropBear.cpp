@@ -39,7 +39,6 @@ void DropBear::OpenJaws(bool open) {
 
 void DropBear::OnDisable() {
   RestJoint(transform()->Find("offset/Ctrl_MAIN"));  // a leap may have been cut short
-  AnimalPredator::OnDisable();
 }
 
 // ---- in wait

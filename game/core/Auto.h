@@ -20,10 +20,8 @@ class Auto {
  public:
   using Predicate = std::function<bool()>;
 
-  // ---- waits: none or less goes on at once
-  static engine::Wait Wait(float duration) {
-    return Seconds(duration);
-  }  // game time: never ends while paused
+  // ---- waits: none or less goes on at once. Wait takes game time, which stands while paused.
+  static engine::Wait Wait(float duration) { return Seconds(duration); }
   static engine::Wait WaitUnscaledTime(float duration) { return UnscaledSeconds(duration); }
   static engine::Wait WaitUntil(Predicate predicate) { return Until(std::move(predicate)); }
   static engine::Wait WaitTimeUntil(Predicate predicate, float duration);

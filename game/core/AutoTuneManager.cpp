@@ -41,8 +41,9 @@ std::string AutoTuneManager::GetAnimalCountInGenusKey(int genusCount) {
 }
 
 int AutoTuneManager::GetMaxInitialAnimalCount(int genusCount) const {
+  constexpr int kWithoutEntry = 8;
   const AutoTuneKeyValuePair* entry = GetKeyValuePair(GetAnimalCountInGenusKey(genusCount));
-  return entry ? entry->dataValue.intValue : 8;
+  return entry ? entry->dataValue.intValue : kWithoutEntry;
 }
 
 std::map<std::string, Value> AutoTuneManager::GetDefaultsData() const {

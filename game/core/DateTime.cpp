@@ -5,6 +5,7 @@
 #include <charconv>
 #include <chrono>
 #include <cmath>
+#include <iterator>
 
 namespace game {
 namespace {
@@ -22,6 +23,13 @@ int64_t MicrosOf(const year_month_day& date, int hour, int minute, int second) {
 }
 
 constexpr std::string_view kParts[] = {"yyyy", "MM", "dd", "HH", "mm", "ss"};
+// Which of them the format has at a place; kNone for any other character.
+constexpr size_t kNone = std::size(kParts);
+size_t PartAt(std::string_view format, size_t place) {
+  size_t part = 0;
+  while (part < kNone && !format.substr(place).starts_with(kParts[part])) ++part;
+  return part;
+}
 
 }  // namespace
 
@@ -38,9 +46,8 @@ std::optional<DateTime> DateTime::Parse(std::string_view text, std::string_view 
   if (text.size() != format.size()) return std::nullopt;
   int values[] = {1970, 1, 1, 0, 0, 0};
   for (size_t i = 0; i < format.size();) {
-    size_t part = 0;
-    while (part < 6 && format.substr(i, kParts[part].size()) != kParts[part]) ++part;
-    if (part == 6) {
+    const size_t part = PartAt(format, i);
+    if (part == kNone) {
       if (text[i] != format[i]) return std::nullopt;
       ++i;
       continue;
@@ -60,9 +67,8 @@ std::string DateTime::Format(std::string_view format) const {
   const int values[] = {year(), month(), day(), hour(), minute(), second()};
   std::string text;
   for (size_t i = 0; i < format.size();) {
-    size_t part = 0;
-    while (part < 6 && format.substr(i, kParts[part].size()) != kParts[part]) ++part;
-    if (part == 6) {
+    const size_t part = PartAt(format, i);
+    if (part == kNone) {
       text += format[i++];
       continue;
     }
@@ -78,10 +84,6 @@ int DateTime::month() const {
 }
 int DateTime::day() const {
   return static_cast<int>(static_cast<unsigned>(Calendar(days()).day()));
-}
-int DateTime::dayOfWeek() const {
-  const std::chrono::weekday day{sys_days(std::chrono::days(days()))};
-  return static_cast<int>(day.c_encoding());
 }
 
 }  // namespace game

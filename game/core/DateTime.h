@@ -25,7 +25,6 @@ class DateTime {
   int year() const;
   int month() const;
   int day() const;
-  int dayOfWeek() const;  // 0: Sunday
   int hour() const { return static_cast<int>(InDay() / 3600000000); }
   int minute() const { return static_cast<int>(InDay() / 60000000 % 60); }
   int second() const { return static_cast<int>(InDay() / 1000000 % 60); }
@@ -39,11 +38,9 @@ class DateTime {
 
  private:
   explicit DateTime(int64_t micros) : micros_(micros) {}
-  static int64_t Floor(int64_t micros) {
-    constexpr int64_t kDay = 86400000000;
-    return (micros - (micros < 0 ? kDay - 1 : 0)) / kDay;
-  }
-  int64_t InDay() const { return micros_ - Floor(micros_) * 86400000000; }
+  static constexpr int64_t kDay = 86400000000;  // microseconds
+  static int64_t Floor(int64_t micros) { return (micros - (micros < 0 ? kDay - 1 : 0)) / kDay; }
+  int64_t InDay() const { return micros_ - Floor(micros_) * kDay; }
 
   int64_t micros_ = 0;
 };

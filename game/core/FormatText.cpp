@@ -3,6 +3,7 @@
 #include <fmt/core.h>
 
 #include <algorithm>
+#include <charconv>
 
 #include "engine/core/Localisation.h"
 
@@ -15,21 +16,19 @@ TextValue::TextValue(float v) : text(fmt::format("{:.7g}", v)) {
 
 std::string FormatText(const std::string& text, const std::vector<TextValue>& values) {
   std::string result;
-  for (size_t at = 0; at < text.size(); ++at) {
-    size_t end = at + 1;
-    size_t place = 0;
-    for (; end < text.size() && std::isdigit(static_cast<unsigned char>(text[end])); ++end)
-      place = place * 10 + static_cast<size_t>(text[end] - '0');
-    if (text[at] == '{' && end > at + 1 && end < text.size() && text[end] == '}' &&
-        place < values.size()) {
-      result += values[place].text;
-      at = end;
-      // Times end with a space: "0h 5m ". A text that goes on says itself whether there is one.
-      const bool goesOn = end + 1 < text.size() && text[end + 1] != '{';
-      if (goesOn && result.ends_with(' ')) result.pop_back();
-    } else {
-      result += text[at];
+  const char* const end = text.data() + text.size();
+  for (const char* at = text.data(); at != end; ++at) {
+    size_t place = values.size();
+    const char* close = *at == '{' ? std::from_chars(at + 1, end, place).ptr : end;
+    if (close == end || *close != '}' || place >= values.size()) {
+      result += *at;
+      continue;
     }
+    result += values[place].text;
+    // Times end with a space: "0h 5m ". A text that goes on says itself whether there is one.
+    const bool goesOn = close + 1 != end && close[1] != '{';
+    if (goesOn && result.ends_with(' ')) result.pop_back();
+    at = close;
   }
   return result;
 }

@@ -64,13 +64,13 @@ class Helper2D {
   static int hoursToSeconds(int h) { return h * 3600; }
   static int minutesToSeconds(int m) { return m * 60; }
   static std::string WithUnit(int number, const char* unit);  // "3h "; `unit` names its text
-  static std::string GetDHM(
-      int totalSeconds);  // days only from one day on; up to 60 minutes, rounded up
+  // Days only from one day on; up to 60 minutes, rounded up.
+  static std::string GetDHM(int totalSeconds);
   static std::string GetHMS(int totalSeconds);
   static std::string GetHM(int totalSeconds);       // at least one minute below an hour
   static std::string GetHMSTruncated(int seconds);  // "1m1s": leading zeros left out
-  static std::string GetStopwatchFormat(
-      float totalSeconds);  // "01:05:43": minutes, seconds, hundredths
+  // "01:05:43": minutes, seconds, hundredths
+  static std::string GetStopwatchFormat(float totalSeconds);
 
   // ---- flashes of buttons that have a ButtonFlash
   static void Flash(Component* button);

@@ -1,13 +1,9 @@
 #include "game/core/KaltoEventManager.h"
 
-#include <algorithm>
-
 #include "engine/core/Log.h"
 
 namespace game {
-namespace {
-constexpr int kMostRounds = 100;
-}
+static constexpr int kMostRounds = 100;  // of posts from a message's own callbacks
 
 KaltoEventManager* KaltoEventManager::Instance() {
   static KaltoEventManager instance;

@@ -32,8 +32,18 @@ bool IsOneOf(const FieldOps& type) {
 }
 bool IsNumber(const FieldOps& type) { return IsOneOf<int, unsigned, int64_t, float, double>(type); }
 
-// The cell as data would write it elsewhere. What does not fit stays a text, and whoever reads it
-// says so.
+// Stays a text when it is none.
+Json NumberFrom(const std::string& cell) {
+  const char* const end = cell.data() + cell.size();
+  int64_t whole = 0;
+  if (std::from_chars(cell.data(), end, whole).ptr == end) return whole;
+  double number = 0;
+  if (std::from_chars(cell.data(), end, number).ptr == end) return number;
+  return cell;
+}
+
+// The cell as data would write it elsewhere. What does not fit stays a text: its field's reader
+// reports that.
 Json FromCell(const std::string& cell, const FieldOps& type, const ReadContext& context) {
   if (IsOneOf<bool>(type)) {
     const std::string word = Lowercase(cell);
@@ -41,19 +51,13 @@ Json FromCell(const std::string& cell, const FieldOps& type, const ReadContext& 
     if (word == "false" || word == "off") return false;
     return cell;
   }
-  if (IsNumber(type)) {
-    const char* const end = cell.data() + cell.size();
-    int64_t whole = 0;
-    if (std::from_chars(cell.data(), end, whole).ptr == end) return whole;
-    double number = 0;
-    if (std::from_chars(cell.data(), end, number).ptr == end) return number;
-    return cell;
-  }
+  if (IsNumber(type)) return NumberFrom(cell);
   PartLister inside;
   if (type.inside) type.inside(nullptr, inside);
   const std::vector<Part>& parts = inside.parts;
   if (parts.empty()) return cell;
-  if (!parts[0].name) {
+  const bool isList = !parts[0].name;
+  if (isList) {
     const bool plain = IsNumber(*parts[0].type) && cell.find('|') == std::string::npos;
     Json list = Json::array();
     for (const std::string& item : Split(cell, plain ? '_' : '|'))

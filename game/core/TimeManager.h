@@ -6,7 +6,7 @@
 
 namespace game {
 
-// One feature's wish for how fast game time runs. Whoever registered it changes it or removes it.
+// One feature's wish for how fast game time runs. Only that feature changes and removes it.
 class TimeScale {
  public:
   explicit TimeScale(float scale) : scale_(scale) {}
@@ -26,14 +26,14 @@ class TimeManager : public Singleton<TimeManager> {
 
   TimeScaleRef AddScale(float scale, bool setTimeScale = true);
   void RemoveScale(const TimeScaleRef& scale, bool setTimeScale = true);
-  // All to 1; they stay registered. Whoever holds the time does so until he lets go.
+  // All to 1; they stay registered. A screen's Hold lasts until its Release.
   void ResetScales(bool setTimeScale = true);
   void SetTimeScale();
   void OnScaleModified(const TimeScale* scale);
 
   void Pause();
   void Resume();
-  // A screen's own pause: time stands until everybody has ended theirs.
+  // A screen's own pause: time stands until all screens have released theirs.
   TimeScaleRef Hold();
   void Release(TimeScaleRef& hold);
   bool Paused() const { return pauseScale_ || IsHeld(); }

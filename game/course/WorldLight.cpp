@@ -12,7 +12,6 @@ void WorldLight::TurnOn() {
   RenderSettings::skybox = skybox ? skybox : controller->defaultSkybox;
   RenderSettings::fogColor = fogColour != kNotSet ? fogColour : controller->defaultFogColour;
   RenderSettings::fog = true;
-  RenderSettings::fogMode = FogMode::Linear;
   RenderSettings::fogStart = fogStart;
   RenderSettings::fogEnd = fogEnd;
   RenderSettings::ambientSky = ambientSky;

@@ -101,7 +101,6 @@ void ZoneLooks::Apply() {
                               : nullptr;
   if (rig && rig->HasOwnAir()) return;
   RenderSettings::fog = true;
-  RenderSettings::fogMode = FogMode::Linear;
   RenderSettings::fogColor = now_.fogColor;
   RenderSettings::fogStart = now_.fogStart;
   RenderSettings::fogEnd = now_.fogEnd;

@@ -279,11 +279,9 @@ bool HatManager::UnlockSpecificHat(int hatIdx) {
   return true;
 }
 void HatManager::UnlockHat(const std::string& hatName) {
-  const int whole = GetHatIndexByName(hatName);
-  const int hat = whole >= 0 ? whole : IndexOfHat(hatList, [&](const HatDef* other) {
-    return !hatName.empty() && other->object()->name().find(hatName) != std::string::npos;
-  });
-  UnlockSpecificHat(hat);
+  UnlockSpecificHat(IndexOfHat(hatList, [&](const HatDef* hat) {
+    return hat->object()->name().find(hatName) != std::string::npos;
+  }));
 }
 void HatManager::UnlockAllHat() {
   for (CloudBool& unlocked : hatsUnlocked) unlocked = true;

@@ -93,10 +93,12 @@ void UnlockMapManager::HideLevelSelect() {
 bool UnlockMapManager::UpgradeShip() {
   auto* regular = RegularProgress();
   HideLevelSelect();
-  if (!regular || !regular->GetNextUpgrade()) return false;
+  const ShipLevelUpgrade* next = regular ? regular->GetNextUpgrade() : nullptr;
+  if (!next) return false;
   unlockPurchased = true;
-  EconomyManager::Instance()->EarnMoney(regular->GetNextUpgradeCost(), "debug", "UnlockMap", false,
-                                        true);
+  const auto wallet = EconomyManager::Instance();
+  wallet->EarnMoney(wallet->ProcessCostReduction(next->cost, regular->LastUnlockedArea()), "debug",
+                    "UnlockMap", false, true);
   regular->UpgradeShip(false);
   unlockPurchased = false;
   // While the new world is still being downloaded the player has at least the coins.

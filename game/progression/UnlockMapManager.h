@@ -25,7 +25,7 @@ class UnlockMapManager : public KaltoSingleton<UnlockMapManager> {
   void ShowPrompt();
   void HidePrompt();
   void HideLevelSelect();
-  // One was bought: its coins come and go in the same step. False: there is no next stop here.
+  // One was bought: its coins come, and pay for the next stop at once. False: there is none here.
   bool UpgradeShip();
   bool CheckShipMaxLevel() const;
   bool UnlockButtonActive() const;  // there is something to sell

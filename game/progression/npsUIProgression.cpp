@@ -238,7 +238,6 @@ Routine npsUIProgression::UnlockSequenceCoroutine(const npsNode* unlocked) {
   inputBlocker->SetActive(true);
   ShowResetButton(resetUpButton, false);
   ShowResetButton(resetDownButton, false);
-  buildButton->interactable = false;  // it is paid, and the map closes afterwards
   const int page = listView->GetFocusedIndex(const_cast<npsNode*>(unlocked));
   co_await StartRoutine(listView->ScrollToPageCoroutine(page + 1, 1));
   const Ref<npsUIProgressionEntry> before = LivePage(page + 1), now = LivePage(page);

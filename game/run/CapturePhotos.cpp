@@ -12,7 +12,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/ModelRenderer.h"
-#include "engine/draw/TargetRows.h"
 #include "game/animals/Animal.h"
 #include "game/core/Auto.h"
 #include "game/platform/ShareManager.h"
@@ -81,7 +80,7 @@ void AddBand(const TextureRef& drawn, Picture& photo) {
   constexpr int kRows = 64;
   for (int y = 0; y < drawn->height(); y += kRows) {
     const int count = std::min(kRows, drawn->height() - y);
-    AddSmaller({drawn->width(), count, TargetRows(*drawn, y, count)}, photo);
+    AddSmaller({drawn->width(), count, drawn->ReadRows(y, count)}, photo);
   }
 }
 

@@ -365,13 +365,6 @@ bool Player::IsGroundAtLocation(Vec3 pos) const {
   return Physics::Raycast({pos.x, 1, pos.z}, {0, -1, 0}, 2, groundLayerMask);
 }
 
-float Player::Pace() const {
-  const float now = state == PlayerState::riding && steed ? steed->speed
-                    : state == PlayerState::flying        ? std::max(jumpSpeed, averageSpeed)
-                                                          : averageSpeed;
-  return std::max(now, maxSpeed);
-}
-
 // ---- the run's books
 
 void Player::CountRun(float dt) {

@@ -104,7 +104,6 @@ class Player : public Singleton<Player> {
 
   // ---- speed and controls
   float speedScale() const { return _speedScale - temporarySpeedScaleDecrease; }
-  float Pace() const;  // metres a second along the way, never less than on an ordinary animal
   void GradualRestart() { temporarySpeedScaleDecrease = _speedScale - 1; }
   void SetControlFlick(bool setFlick);
   bool IsFlickToJump() const { return flickToJump; }

@@ -6,7 +6,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
-#include "engine/draw/Ribbon.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/ObjectPool.h"
@@ -421,7 +420,6 @@ Routine Player::ReviveBirdSequence(float reviveDelay, Vec3 reviveLocation) {
     co_await NextFrame();
   }
   if (!bird) co_return;
-  if (bird->trailEffect) bird->trailEffect->object()->SetActive(false);
   ObjectPool::Recycle(bird->object());
 }
 

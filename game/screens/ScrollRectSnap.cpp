@@ -11,7 +11,6 @@ FIELDS(ScrollRectSnap, screens, snapSpeed, inertiaCutoffMagnitude, snapInH, snap
 
 void ScrollRectSnap::OnCreate() {
   scroll_ = Get<ScrollRect>();
-  scroll_->inertia = true;
   SetScreens(screens);
   SetPos(-1);
 }

@@ -1,5 +1,7 @@
 #include "game/screens/TabItemView.h"
 
+#include <map>
+
 #include "engine/ui/Button.h"
 #include "game/ads_analytics/Report.h"
 #include "game/screens/Shown.h"
@@ -33,30 +35,12 @@ void TabItemView::RefreshState(bool selected) {
 }
 
 void TabItemView::Analytic() {
-  const char* page = "";
-  switch (target) {
-    case PageTarget::Sales:
-      page = "store_sale";
-      break;
-    case PageTarget::Coins:
-      page = "store_coins";
-      break;
-    case PageTarget::Animals:
-      page = "store_epic_animals";
-      break;
-    case PageTarget::UnlockMap:
-      page = "store_map";
-      break;
-    case PageTarget::Energy:
-      page = "store_energy";
-      break;
-    case PageTarget::Badge:
-      page = "store_badge";
-      break;
-    default:
-      break;
-  }
-  Report("storeTabOpened", page);
+  static const std::map<PageTarget, const char*> kPages = {
+      {PageTarget::Sales, "store_sale"},           {PageTarget::Coins, "store_coins"},
+      {PageTarget::Animals, "store_epic_animals"}, {PageTarget::UnlockMap, "store_map"},
+      {PageTarget::Energy, "store_energy"},        {PageTarget::Badge, "store_badge"}};
+  const auto page = kPages.find(target);
+  Report("storeTabOpened", page == kPages.end() ? "" : page->second);
 }
 
 }  // namespace game

@@ -78,13 +78,11 @@ Routine BreedingManagerUI::BreedingUISequence(Ref<AnimalVariantMetaBase> variant
   currentBreedingVariantMeta = variant;
   AudioGlobal::SwitchToPaused(0.01f);
   Report("babyShown", variant->id);
-  const bool isFirstCard = !breedingCompleteRoot->activeSelf();
   breedingCompleteRoot->SetActive(true);
   options->SetActive(false);
   header->SetActive(false);
   babyRoot->Clear();
-  if (isFirstCard)
-    StartRoutine(Auto::ColorFrom(Ref<Image>(backing), {0, 0, 0, 0}, 0.25f, Ease::Linear));
+  StartRoutine(Auto::ColorFrom(Ref<Image>(backing), {0, 0, 0, 0}, 0.25f, Ease::Linear));
   Hud::HideZoo(true);
   completeBabyName->SetText(
       FormatTerm("breedingBabyTitle", {Localisation::Term(variant->LocalizationTermName())}));
@@ -93,7 +91,6 @@ Routine BreedingManagerUI::BreedingUISequence(Ref<AnimalVariantMetaBase> variant
     spawnedBaby->SetEnabled(false);  // it has nobody to follow yet
     spawnedBaby->SwitchFlyingModel(false);
     babyRoot->ShowMade(spawnedBaby->object());
-    AudioGlobal::SelectBabyAnimal();
     babyRoot->transform()->SetLocalScale(0.01f);
     StartRoutine(Auto::ScaleTo(babyRoot->transform(), Vec3(1), 0.6f, Ease::BackOut));
   }
@@ -109,11 +106,11 @@ Routine BreedingManagerUI::BreedingUISequence(Ref<AnimalVariantMetaBase> variant
 void BreedingManagerUI::UIResponse_BreedingCompleteContinue() {
   if (!options->activeSelf()) return;  // a second tap; the next baby is on its way
   options->SetActive(false);
+  AudioGlobal::SwitchToUnpaused(0.01f);
   if (!currentBreedQueue.empty()) return BreedingCompleteUISequence({});
   EndBreedingComplete();
 }
 void BreedingManagerUI::EndBreedingComplete() {
-  AudioGlobal::SwitchToUnpaused(0.01f);
   breedingCompleteRoot->SetActive(false);
   babyRoot->Clear();
   spawnedBaby = {};

@@ -10,7 +10,6 @@
 #include "game/airships/DecorationShop.h"
 #include "game/airships/DecorationWholeData.h"
 #include "game/core/Helper2D.h"
-#include "game/core/sound/AudioGlobal.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/run/kinds/AnimalMeta.h"
@@ -54,15 +53,13 @@ void InfoViewDecoration::UpdateDecorationItem() {
     item->UpdateSelectState();
   }
   if (replaceButton) Helper2D::StopFlash(replaceButton->Get<Button>());
-  for (size_t i = 0; i < decorationItemUIs.size(); ++i) {
-    const auto& item = decorationItemUIs[i];
+  for (const auto& item : decorationItemUIs) {
     const DecorationData* decoration = item->GetSelectDecorationData();
     const bool isWorn =
         decoration->decorationConfigId == group->GetCurrentEquipedDecorationId(home->genus);
     const bool isGuided =
         decorations->isSeleceGuideUI && decorations->guideDecorationData &&
         decoration->decorationConfigId == decorations->guideDecorationData->decorationConfigId;
-    if (isWorn || isGuided) DecorationShop::ShowTile(content.get(), item->object()->rect(), i);
     if (isGuided) return GuideTo(item.get());
     if (isWorn) item->UpdateSelectState();
   }
@@ -110,7 +107,6 @@ void InfoViewDecoration::OnReplaceClick() {
     DecorationData* chosen = selectDecoration->GetSelectDecorationData();
     DecorationManager::Instance()->UpdateDecorationEnclosure(chosen, SelectedEnclosure());
     SelectedEnclosure()->ShowNewLook();
-    AudioGlobal::UIConfirm();
     selectDecoration->UpdateSelectState();
     DecorationShop::Worn(chosen);
   }

@@ -5,7 +5,6 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
-#include "engine/draw/Ribbon.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/ObjectPool.h"
@@ -44,7 +43,6 @@ void ZooAnimal::OnEnable() {
   const auto animal = Get<Animal>();
   if (animal) {
     boxCollider = animal->Get<BoxCollider>();
-    if (animal->trailEffect) animal->trailEffect->SetEnabled(false);
   }
   if (Transform* shadow = transform()->Find("shadowQuad")) shadow->object()->SetActive(true);
   if (firstSpawnMoveComplete) {

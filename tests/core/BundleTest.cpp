@@ -327,7 +327,7 @@ TEST_F(Bundles, ThePlayerIsAskedCanCancelAndCanTryAgain) {
   ask();
   Tap(prompt, "Card/Yes");
   ASSERT_TRUE(RunUntil(isShown(failed)));
-  EXPECT_EQ(world->status, Downloading);  // whoever needs it goes on waiting
+  EXPECT_EQ(world->status, Downloading);  // the game goes on waiting for it
   server_.Set("worlds/new", Server::Whole, tiny_);
   Tap(failed, "Card/Yes");
   ASSERT_TRUE(RunUntil(isShown(prompt)));

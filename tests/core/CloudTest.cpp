@@ -134,8 +134,8 @@ TEST_F(CloudCopy, ARefusedZooStaysInTheCloudUntilThePlayerWantsIt) {
   EXPECT_NE(Assets::ReadFile(cloud + "GameData.dat"), old);
 }
 
-// Whoever leaves the account that he logged in to by mistake is asked about the next one's zoo, and
-// so is each other account: until a yes its cloud keeps that.
+// A player who logged in to the wrong account changes to the next: he is asked about each one's
+// zoo, and until a yes its cloud keeps that.
 TEST_F(CloudCopy, EachAccountIsAskedAboutItsOwnZoo) {
   const auto zoo = [](const char* level) {
     return Base64Encode(
@@ -217,7 +217,8 @@ TEST_F(CloudCopy, AnotherAccountsZooIsReadBeforeAnythingGoesThere) {
   EXPECT_NE(Dialogs::open(), nullptr);
 }
 
-// Whoever is in again before the phone tells that he was out stays in, and so does who never was.
+// A player who is in again before the phone tells that he was out stays in; so does one whose
+// logout has failed.
 TEST_F(CloudCopy, ALogoutThatCameToNothingKeepsNothingFromTheCloud) {
   CloudSaveWrapper& storage = Cloud::Provider().Storage;
   storage.Store.save = KaltoNxoiCloud::saveToCloud;

@@ -22,12 +22,11 @@
 #include "game/core/save/DataManager.h"
 #include "game/core/save/KaltoPrefs.h"
 #include "game/missions/MissionManager.h"
-#include "game/missions/OnlineGameConfig.h"
 #include "game/platform/KaltoNxoProductData.h"
 #include "game/progression/ABTesting.h"
 #include "game/progression/OnlineNpsData.h"
 #include "game/progression/npsManager.h"
-#include "game/store/PaymentManager.h"
+#include "game/store/PaymentBase.h"
 #include "phone/Phone.h"
 #include "tests/Afresh.h"
 
@@ -289,7 +288,7 @@ TEST_F(Editions, OnlyNewPlayersGetTheNodeProgression) {
   EXPECT_EQ(tests->GetNpsLogicAbTestGroupId(), group);
   EXPECT_TRUE(tests->IsFunctionEnable("nps", "NPS"));
 
-  // One who has played before the test began.
+  // A player from before the test.
   SettingsStore::DeleteAll();
   start("global");
   CloudInt("money", PersistenceType::Highest).SetValue(5);

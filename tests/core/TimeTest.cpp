@@ -228,7 +228,6 @@ TEST_F(Time, DaysChangeAtThePlayersMidnight) {
   EXPECT_EQ(EventTimer::GetCurrentLocalDays(), day + 1);
   EXPECT_EQ(EventTimer::GetCurrentDays(), day);
   EXPECT_EQ(EventTimer::GetCurrentTimeDateLocal().Format("dd/MM"), "01/03");
-  EXPECT_EQ(EventTimer::GetCurrentTimeDate().dayOfWeek(), 4);
 
   for (const char* text : {"20240230", "2024-2-3", "2024", "202402-1", ""})
     EXPECT_EQ(EventTimer::GetDateTime(text, "yyyyMMdd"), DateTime()) << text;

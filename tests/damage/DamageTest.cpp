@@ -334,7 +334,7 @@ TEST_F(Damage, Bundles) {
   Try({whole.substr(head)}, [&](const Input& bad) {
     const std::string file = folder + "/bundles/world";
     std::ofstream(file, std::ios::binary) << "bundle 1 " << Sha256(bad.bytes) << "\n"
-                                          << bad.bytes;  // whoever damages can count too
+                                          << bad.bytes;  // its sum is right all the same
     if (const auto bundle = Bundle::Open(file)) bundle->Find("deep/c");
     for (const auto& entry : fs::directory_iterator(folder))
       EXPECT_EQ(entry.path().filename(), "bundles");

@@ -167,7 +167,7 @@ TEST_F(Files, RecordedWaysToAnotherWindowAreTakenAgain) {
   World::Reset();
 }
 
-// Whoever walks through it would run out of stack.
+// A walk through it would run out of stack.
 TEST_F(Files, JsonWithoutEndIsRefused) {
   const auto nested = [](int levels) {
     return std::string(static_cast<size_t>(levels), '[') +

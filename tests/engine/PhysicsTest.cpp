@@ -248,7 +248,7 @@ TEST_F(PhysicsTest, QueriesAgreeWithSampledPoints) {
     SceneObject* o = World::Create("Shape");
     const Vec3 at = Random::InsideUnitSphere() * 12.0f + Vec3(300, 0, 2000);
     o->transform()->SetPosition(at);
-    o->transform()->SetRotation(AngleAxis(Random::Range(0.0f, 360.0f), Random::OnUnitSphere()));
+    o->transform()->SetRotation(AngleAxis(Random::Range(0.0f, 360.0f), Random::InsideUnitSphere()));
     const float mirror = i % 2 ? -1.0f : 1.0f;
     o->transform()->SetLocalScale({mirror, 1, 1});
     const auto local = [t = o->transform()](Vec3 p) { return t->InverseTransformPoint(p); };
@@ -281,7 +281,7 @@ TEST_F(PhysicsTest, QueriesAgreeWithSampledPoints) {
   int hits = 0;
   for (int i = 0; i < 3000; ++i) {
     const Vec3 origin = Random::InsideUnitSphere() * 15.0f + Vec3(300, 0, 2000);
-    const Vec3 direction = Random::OnUnitSphere();
+    const Vec3 direction = glm::normalize(Random::InsideUnitSphere());
     const float radius = i % 2 ? Random::Range(0.1f, 1.0f) : 0;
     // March by the distance to whatever is near and was not touched at the start.
     const Collider* first = nullptr;
@@ -337,13 +337,11 @@ TEST_F(PhysicsTest, PoolsKeepOrder) {
   Ref<SceneObject> coin = ObjectPool::Spawn(original, {0, 0, 5}, {1, 0, 0, 0}, carrier);
   EXPECT_EQ(coin->name(), "Coin(Clone)");
   EXPECT_FLOAT_EQ(coin->transform()->position().z, 55);
-  ObjectPool::Recycle(coin.get(), 0.1f);
   ObjectPool::Recycle(coin.get());
   ObjectPool::Recycle(coin.get());
   EXPECT_EQ(ObjectPool::Resting(original).size(), 3u);
   EXPECT_EQ(coin->parent(), ObjectPool::root());
   EXPECT_EQ(ObjectPool::Spawn(original, carrier), coin.get());
-  Step(20);  // the late return was meant for its former life
   EXPECT_TRUE(ObjectPool::IsSpawned(coin.get()));
 
   Ref<SceneObject> copy = World::Instantiate(coin.get());

@@ -108,7 +108,7 @@ TEST_F(Settings, OfOneFrameAreSavedTogether) {
     const SettingsStore::Together frame;
     SettingsStore::SetInt("paid", 1);
     EXPECT_TRUE(SettingsStore::Save());
-    EXPECT_FALSE(onDisk());  // who is killed now has paid nothing
+    EXPECT_FALSE(onDisk());  // a player whose game ends here has paid nothing
     SettingsStore::SetInt("goods", 1);
   }
   EXPECT_TRUE(onDisk());

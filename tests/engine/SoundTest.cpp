@@ -85,7 +85,7 @@ TEST_F(SoundTest, MusicGoesFromItsIntroIntoTheLoopAndEndsAfterItsOutro) {
   Pass(6);
   EXPECT_FALSE(Sound::IsActive("MusicSavannah"));
 
-  // Who comes back soon hears the next phrase, not the beginning again.
+  // Back soon, the player hears the next phrase, not the beginning again.
   Sound::Post("MusicSavannah");
   Sound::SetSwitch("MusicSavannah", "Intro");
   EXPECT_EQ(PartOf("MusicSavannah"), "Loop");
@@ -117,7 +117,7 @@ TEST_F(SoundTest, MelodiesOfATuneTakeTurns) {
   EXPECT_GT(difference(1), 0.3f * Loudness(rounds[0], 2));
   EXPECT_LT(difference(2), 0.01f * Loudness(rounds[0], 2)) << "the first comes again";
 
-  // Who leaves during the second and comes back hears how it goes on.
+  // A player who leaves during the second and comes back hears how it goes on.
   hear(60);
   Sound::StopEvent("MusicSpaceZoo");
   hear(200);

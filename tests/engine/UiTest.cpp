@@ -469,7 +469,7 @@ TEST(TextLayout, LinesStandInTheOrderOfTheirScript) {
   for (const Case& c : cases) {
     TextLayout layout;
     layout.SetText(c.text, "", 10);
-    layout.Break(10, c.width * 10, 1);
+    layout.Break(10, c.width * 10);
     ASSERT_EQ(layout.lineCount(), static_cast<int>(c.lines.size())) << c.text;
     for (size_t i = 0; i < c.lines.size(); ++i)
       EXPECT_EQ(layout.VisualText(static_cast<int>(i)), c.lines[i]);
@@ -479,7 +479,7 @@ TEST(TextLayout, LinesStandInTheOrderOfTheirScript) {
 TEST(TextLayout, NumbersLookLikeTheLettersBesideThem) {
   TextLayout layout;
   layout.SetText("Осталось: (8) ×2", "", 10);
-  layout.Break(10, 0, 1);
+  layout.Break(10, 0);
   layout.Place(200, 0);
   for (const TextLayout::Glyph& glyph : layout.glyphs())
     EXPECT_EQ(glyph.face, layout.glyphs()[0].face);
@@ -488,7 +488,7 @@ TEST(TextLayout, NumbersLookLikeTheLettersBesideThem) {
 TEST(TextLayout, ArabicBeginsAtTheRight) {
   TextLayout layout;
   layout.SetText("\u0633\u0644\u0627\u0645", "", 10);
-  layout.Break(10, 200, 1);
+  layout.Break(10, 200);
   layout.Place(200, 0);
   EXPECT_NEAR(layout.glyphs()[0].at.x, 200 - layout.size().x, 2);
 }

@@ -70,7 +70,10 @@ class Gallery : public Component {
         {-1.4f + std::sin(t) * 0.5f, height_, std::sin(t * 0.7f) * 1.2f});
     runner_->transform()->SetEulerAngles({0, std::cos(t) * 20 + 12, 0});
     runner_->Get<Animator>()->speed = 0.5f + speed_->value;
-    walker_->transform()->RotateAround({2.4f, 0, 4}, {0, 1, 0}, 30 * Clock::dt());
+    const Vec3 middle(2.4f, 0, 4), turn(0, 30 * Clock::dt(), 0);
+    Transform* walker = walker_->transform();
+    walker->SetPosition(middle + FromEuler(turn) * (walker->position() - middle));
+    walker->Rotate(turn, false);
   }
 
  private:

@@ -213,7 +213,7 @@ class Diary {
     return open;
   }
 
-  // How much there is to collect for who pays nothing.
+  // How much there is to collect without paying.
   static std::map<std::string, size_t> Most() {
     std::map<std::string, size_t> most;
     for (const game::AnimalMeta* kind : game::AnimalManager::Instance()->GetAnimalsMeta())

@@ -18,8 +18,8 @@
 // map or the next node.
 namespace goals {
 
-// What a player does with his coins who has a way of his own: "saves" buys nothing, "stays" only
-// for the homes, "builds" them and never betters one, "dearest" buys whatever costs most.
+// How a player with a way of his own spends coins: "saves" buys nothing, "stays" only for the
+// homes, "builds" them and never betters one, "dearest" buys whatever costs most.
 inline std::string way;
 
 struct Home {
@@ -119,7 +119,8 @@ inline bool IsAnyInReach() {
 }
 
 // Which home on this ship the player wants now: new ones first, then what the next stop asks for.
-// Who has all for it but the coins saves them, as he does for a world's first park. Null: none.
+// When only the coins for that stop are missing, or for a world's first park, he saves them. Null:
+// none.
 inline game::AnimalMeta* Wish() {
   const auto coins = game::EconomyManager::Instance()->CurrentMoney();
   auto homes = Homes();

@@ -45,7 +45,7 @@ inline bool GoHome() {
   constexpr int kMostPages = 25;  // that may lie over each other
   for (int i = 0; i < kMostPages && !AtHome(); ++i) {
     if (phone::AdView::IsPlaying()) Click("SafeArea/Close");
-    if (Click("Ticket/Go")) Pass(30);  // whose gates are open must go on
+    if (Click("Ticket/Go")) Pass(30);  // with open gates there is no way back
     phone::Dialogs::SetAutomatic(1);   // the game does not end
     Input::FeedKey("Escape", true);
     Input::FeedKey("Escape", false);

@@ -63,8 +63,8 @@ class Keeper {
     }
     if (!inSpace && goals::WorldToRide() != goals::ChosenWorld() && finger_->Press({"bar_bot/Map"}))
       return true;
-    // A short ride is no use: it waits until there is energy for a long one. Who comes back to the
-    // ship in space rides for the next stop first: in short visits the energy would never end.
+    // A short ride is no use: it waits until there is energy for a long one. A visit that begins on
+    // the ship in space goes back at once: in short visits the energy would never end.
     constexpr int kEnough = 60, kLeast = 5;
     if (!cameToSpace_) cameToSpace_ = inSpace;
     const int energy = game::EnergyManager::Instance()->Energy().Value();
@@ -76,7 +76,7 @@ class Keeper {
   static bool IsMapOpen() { return game::ZooAirshipUpgradeManager::Instance()->ActiveUpgradeMap(); }
 
  private:
-  // Which edition it is, the game knows once it runs. The Chinese ones ask how one wants to pay.
+  // Only a running game knows its edition. The Chinese ones ask how one wants to pay.
   void PlanPurchase(unsigned choice) {
     constexpr std::pair<const char*, const char*> kGoods[] = {
         {"CoinsTab", "Small/Price"},  {"AnimalsTab", "CashCow/Price"},

@@ -116,7 +116,7 @@ class MissionTurns {
       for (const game::MissionModifier& asked : mission.modifiers)
         if (!asked.animalVariantsMeta.empty()) {
           const game::AnimalVariantMetaBase& animal = *asked.animalVariantsMeta.front();
-          // Rare ones only come to who has the common one.
+          // Rare ones only come once the common one is tamed.
           if (asked.type == game::MissionModifierType::onSpecificBreed)
             game::CloudInt(animal.baseAnimalMeta()->GetVariants().front()->id,
                            game::PersistenceType::Highest) = 1;

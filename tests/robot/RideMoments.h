@@ -1,7 +1,6 @@
 #pragma once
 #include <fmt/format.h>
 
-#include <cmath>
 #include <functional>
 #include <string>
 #include <vector>
@@ -29,7 +28,7 @@
 #include "phone/Phone.h"
 #include "tests/robot/Home.h"
 
-// A rider who can be disturbed at each moment of a ride, and who plays on by touches alone.
+// The moments of a ride, what can disturb the rider there, and how he plays on by touches alone.
 namespace moments {
 
 using namespace home;
@@ -65,7 +64,7 @@ inline bool IsOnAnimal() {
   return GM::Instance()->gameState == GameState::Game && !GM::Instance()->isOnTheWay() &&
          Player::Instance()->state == PlayerState::riding;
 }
-// With somebody who runs through everything.
+// Nothing stops this rider.
 inline bool Ride() {
   GM::Instance()->godModeActive = true;
   GM::Instance()->TransitionToChosenGame();
@@ -97,7 +96,7 @@ inline void FallOff() {
   if (GM::Instance()->gameState == GameState::Game)
     Player::Instance()->MountedCrash(false, "", false);
 }
-// He has come far enough to be asked whether to ride on, and can pay for it.
+// The rider has come far enough to be asked whether to ride on, and can pay for it.
 inline bool FallLate() {
   if (!Ride()) return false;
   for (const char* film : {"showVideo", "videoIsReady"})  // else China asks for no money
@@ -215,7 +214,7 @@ inline void PressOn() {
     if (Click(button)) return;
 }
 
-// Empty: he rides as ever.
+// Empty: the rider rides as ever.
 inline std::string WhatIsAmiss() {
   if (UiEvents::enabled()) return "touches are not the rider's alone";
   if (Mixer::snapshot() != "unpaused") return "the ride is muffled";
@@ -224,12 +223,12 @@ inline std::string WhatIsAmiss() {
   if (!UIController::Instance()->pauseButton->activeInHierarchy()) return "no button pauses it";
   if (AnimalCaptureController::Instance()->touchStartText->activeInHierarchy())
     return "it still says to hold on";
-  if (TimeManager::Instance()->Paused()) return "somebody still holds the ride";
+  if (TimeManager::Instance()->Paused()) return "a screen still holds the ride";
   if (Windows::Instance()->IsAnyOpen()) return "a window stays open";
   return "";
 }
 
-// Until he has ridden for two seconds, or is in the zoo. Empty: he does.
+// Until the player has ridden for two seconds, or is in the zoo. Empty: he does.
 inline std::string PlaysOn(float patience) {
   const Ref<Player> player = Player::Instance();
   const auto isCovered = [] {
@@ -240,7 +239,7 @@ inline std::string PlaysOn(float patience) {
   float z = player->transform()->position().z;
   for (const double end = Clock::unscaledTime() + patience; Clock::unscaledTime() < end;) {
     Frames(1);
-    // Who is logged out begins at the title again.
+    // After a logout the game begins at the title again.
     if (!player) {
       StartGame();
       return "";
@@ -282,7 +281,7 @@ inline std::string PlaysOn(float patience) {
   return "the ride does not go on";
 }
 
-// Comes while he plays, and waits for an answer or not.
+// What comes while the player rides. Some of it waits for an answer.
 inline const std::vector<Step> kNews = {
     {"the phone asks whether to leave",
      [] {

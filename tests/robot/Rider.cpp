@@ -245,7 +245,7 @@ static bool IsOfKind(const MissionModifier& asked, const Animal& animal) {
          asked.animalVariantsMeta.front()->genusName() == animal.animalVariantMeta->genusName();
 }
 
-// Missions to smash or eat are offered to who can meet the animals that are able to.
+// The animals that can smash or eat stand among such a mission's conditions.
 static bool IsAble(const Mission& mission, const Animal& animal) {
   return (mission.task == MissionTask::animalSmashed || mission.task == MissionTask::animalEaten ||
           mission.task == MissionTask::obstacleSmashed) &&
@@ -486,7 +486,7 @@ bool Rider::ShouldJump() {
   if (thirsts_ && !inTheWay) return false;
   if (AnimalCaptureController::Instance()->currentState == CaptureState::capturing && !inTheWay &&
       (isNew || IsWanted(*player->steed)))
-    return false;  // who sees a heart fill for the first time waits for it, or who has to
+    return false;  // a new player waits for the heart, and so does a mission for that animal
   if (since_ < std::max(skill.rideLeast, Stay(*player->steed)) && !inTheWay) return false;
   if (since_ >= skill.rideLeast && player->leftFirstAnimal && !decided_) {
     decided_ = true;

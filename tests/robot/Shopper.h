@@ -9,7 +9,6 @@
 #include <sstream>
 #include <string>
 #include <utility>
-#include <vector>
 
 #include "engine/core/Clock.h"
 #include "engine/draw/Graphics.h"

@@ -1,5 +1,5 @@
-// Comes into the zoo in each way, mostly when a guide is due, lets something happen at a bad
-// moment, does what the guide shows, and then tries whether the zoo still answers.
+// Lets a player come into the zoo in each way, mostly when a guide is due, and something happen at
+// a bad moment. Then it does what the guide shows, and tries whether the zoo still answers.
 #include <fmt/format.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
@@ -11,7 +11,6 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
-#include <functional>
 #include <nlohmann/json.hpp>
 #include <random>
 #include <string>
@@ -114,7 +113,7 @@ const Visits kTested[] = {
     {"notice", {"rides", "1", "900", "sets out; a m"}},     // the ride stands behind it
 };
 
-// ---- how far he is
+// ---- how far the player is
 
 ZooAirshipUpgradeControllerRegular* Ship() {
   return ZooAirshipUpgradeManager::Instance()
@@ -163,7 +162,7 @@ void TapAbout(int seconds) {
   phone::Dialogs::SetAutomatic(0);
 }
 
-// ---- how he comes into the zoo
+// ---- how the player comes into the zoo
 
 bool Ride() {
   GM::Instance()->TransitionToChosenGame();
@@ -427,7 +426,7 @@ const std::vector<Step> kEvents = {
      }},
 };
 
-// ---- whether he is free
+// ---- whether the player is free
 
 std::string Front() {
   std::string all;
@@ -445,7 +444,7 @@ std::string Front() {
                      blocker && blocker->IsActive() ? "blocks" : "open", Clock::timeScale(), all);
 }
 
-// As somebody who does what he is shown, and closes the rest.
+// Does what the guide shows, and closes the rest.
 bool FindsHome(float patience) {
   Finger finger;
   int tries = 0;

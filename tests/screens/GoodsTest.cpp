@@ -228,7 +228,7 @@ TEST(GoodsInWords, SayWhatTheyBringInTwoLines) {
       if (!key.starts_with("product") || !key.ends_with("Desc")) continue;
       TextLayout words;
       words.SetText(Localisation::Term(key), "", 22);
-      words.Break(22, 348, 1);
+      words.Break(22, 348);
       EXPECT_LE(words.lineCount(), 2) << code << " " << key;
     }
   }
@@ -247,7 +247,7 @@ TEST(GoodsInWords, NamesFitTheirTiles) {
         if (!key.starts_with(kind) || key.ends_with("Hint")) continue;
         TextLayout words;
         words.SetText(Localisation::Term(key), "", 22);
-        words.Break(22, width, 1);
+        words.Break(22, width);
         EXPECT_TRUE(words.lineCount() <= 2 && !words.brokeWords()) << code << " " << key;
       }
   }

@@ -19,8 +19,8 @@ NAMED_ENUM(AssetBundleStatus, Unloaded, Loaded, Downloading, Broken)
 NAMED_ENUM(AssetBundleDownloadType, NewContent, MissingContent)
 
 // The download that a world's content comes in. It stands beside the world's WorldMeta.
-// AssetBundleManager::DownloadBundle makes its assets available; whoever needs them waits until the
-// status is Loaded, and gives up when it is neither that nor Downloading.
+// AssetBundleManager::DownloadBundle makes its assets available: a caller waits until the status is
+// Loaded, and gives up when it is neither that nor Downloading.
 class AssetBundleMeta : public Component {
   COMPONENT(AssetBundleMeta, Component)
  public:

@@ -52,8 +52,8 @@ AssetRef<T> AssetAs(const Asset& asset) {  // empty when it is something else
   return held ? *held : AssetRef<T>();
 }
 
-// A load that may wait. Those who ask it each frame whether it is done share one load a frame, so
-// that many of them never stop the picture; whoever asks for the asset gets it at once.
+// A load that may wait. While callers ask each frame whether theirs is done, one load is done a
+// frame, so that many never stop the picture. A caller that asks for the asset gets it at once.
 class AssetLoad {
  public:
   explicit AssetLoad(std::function<Asset()> load);
@@ -71,7 +71,7 @@ class AssetLoad {
   int64_t askedIn_;  // frame
 };
 
-// An asset that somebody waits for, wherever it comes from.
+// An asset that a caller waits for, wherever it comes from.
 class AssetRequest {
  public:
   virtual ~AssetRequest() = default;

@@ -32,11 +32,14 @@ void CoinCounterUI::Show() {
 }
 
 void CoinCounterUI::FitWidth(const std::string& text, LayoutElement& size, Transform& frame) {
+  constexpr float kCharacter = 35;  // pixels
+  constexpr ptrdiff_t kMost = 8;    // characters; it grows no further
   auto* rect = dynamic_cast<RectTransform*>(&frame);
   if (!rect) return;
-  const auto characters = static_cast<float>(std::clamp<ptrdiff_t>(
-      std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; }), 1, 8));
-  size.preferredWidth = size.minWidth + characters * 35;
+  const auto startsCharacter = [](char c) { return (c & 0xC0) != 0x80; };
+  const auto count = std::count_if(text.begin(), text.end(), startsCharacter);
+  size.preferredWidth =
+      size.minWidth + static_cast<float>(std::clamp<ptrdiff_t>(count, 1, kMost)) * kCharacter;
   rect->SetWidth(size.preferredWidth);
 }
 

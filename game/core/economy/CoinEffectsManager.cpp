@@ -29,6 +29,7 @@ void CoinEffectsManager::OnCreate() {
 static constexpr float kWalletGets = 2;  // times the value
 
 static int CoinsOfTrick(float unscaledValue) {
+  constexpr float kWorthACrate = 15;  // a trick of this value
   int newestWorld = 0;
   if (!npsManager::IsActive()) {
     auto* progress =
@@ -37,7 +38,7 @@ static int CoinsOfTrick(float unscaledValue) {
     newestWorld = progress->LastUnlockedAreaIdx();
   }
   const int crate = EconomyManager::Instance()->GetCrateValue(newestWorld);
-  return static_cast<int>(std::ceil(static_cast<float>(crate) * unscaledValue / 15));
+  return static_cast<int>(std::ceil(static_cast<float>(crate) * unscaledValue / kWorthACrate));
 }
 
 int CoinEffectsManager::PayoutOfTrick(float unscaledValue) {

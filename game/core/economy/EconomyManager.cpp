@@ -12,7 +12,6 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Helper2D.h"
 #include "game/core/save/Cloud.h"
-#include "game/core/save/DataManager.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEventMissionType.h"
 #include "game/live_events/MediumEventsManager.h"
@@ -157,14 +156,14 @@ float EconomyManager::GetABTestValue() const {
   if (!test->IsSupportType(ABTestManager::FunLabelType::IAP)) return 1;
   const auto level =
       static_cast<float>(ZooAirshipUpgradeManager::Instance()->GetRegularAirshipLevel());
-  if (test->IsGroup(ABTestManager::GroupA)) return Helper2D::Map01(level, 0, 25, 1, 1.5f);
+  if (test->IsGroup(ABTestManager::GroupA) || test->IsGroup(ABTestManager::GroupD))
+    return Helper2D::Map01(level, 0, 25, 1, 1.5f);
   if (test->IsGroup(ABTestManager::GroupB))
     return level > 5 ? Helper2D::Map01(level, 6, 25, 1.3f, 1.5f)
                      : Helper2D::Map01(level, 0, 5, 1, 1.3f);
   if (test->IsGroup(ABTestManager::GroupC))
     return level > 10 ? Helper2D::Map01(level, 11, 25, 1.4f, 2)
                       : Helper2D::Map01(level, 0, 10, 1, 1.4f);
-  if (test->IsGroup(ABTestManager::GroupD)) return Helper2D::Map01(level, 0, 25, 1, 1.5f);
   return 1;
 }
 

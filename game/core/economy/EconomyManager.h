@@ -1,7 +1,6 @@
 #pragma once
 #include <cstdint>
 #include <deque>
-#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -49,7 +48,6 @@ class EconomyManager : public Singleton<EconomyManager> {
   void UpdateEnclosureNotifications();
   void ShopButtonsInteractible();
   void ShopButtonsUninteractible();  // during a cruise
-  const std::deque<IncomeSource>& IncomeSources() const { return incomeSources; }
 
   // ---- prices in coins
   int GetCrateValue(int index) const;  // by the last area that was unlocked
@@ -115,9 +113,8 @@ class EconomyManager : public Singleton<EconomyManager> {
     return Saved(_noAdCatAndDogPurchased, "noAdCatAndDogPurchased");
   }
   CloudBool& epicBundlePurchased() { return Saved(_epicBundlePurchased, "epicBundlePurchased"); }
-  CloudInt& upgradeCostABGroup() {
-    return Saved(_UpgradeCostABGroup, "upgradeCostABGroup");
-  }  // 0 to 9
+  // 0 to 9
+  CloudInt& upgradeCostABGroup() { return Saved(_UpgradeCostABGroup, "upgradeCostABGroup"); }
 
   Ref<SceneObject> zooCoinIcon;  // coins fly to it
   std::vector<Ref<Button>> ButtonsToBlockAfterTour;
@@ -142,7 +139,7 @@ class EconomyManager : public Singleton<EconomyManager> {
 
   CloudCurrencyInt money{"money"};
   ShownCount shownMoney;                   // eases towards it
-  std::deque<IncomeSource> incomeSources;  // the latest
+  std::deque<IncomeSource> incomeSources;  // the latest, for a look with the debugger
   std::vector<float> ABTestModifiers;      // of costs, by area
   std::optional<CloudInt> _cashCowPurchased, _UpgradeCostABGroup;
   std::optional<CloudBool> _missionMulePurchased, _reviveBirdPurchased, _luckyLambPurchased,

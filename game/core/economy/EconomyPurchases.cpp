@@ -10,7 +10,6 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/sound/AudioGlobal.h"
-#include "game/customisation/LassoData.h"
 #include "game/customisation/LassoManager.h"
 #include "game/customisation/LassoRewardScreenUI.h"
 #include "game/run/GM.h"
@@ -65,7 +64,7 @@ bool EconomyManager::IsPurchasedRemoveAdDog() { return IsUnlockEpicAnimalById(kN
 bool EconomyManager::IsPurchasedRemoveAdCatAndDog() {
   return IsPurchasedRemoveAdCat() && IsPurchasedRemoveAdDog();
 }
-// A player who has its animals one by one would get nothing.
+// Also with its animals one by one: the bundle would bring such a player nothing.
 bool EconomyManager::IsPurchasedEpicBundle() {
   return epicBundlePurchased() ||
          (IsPurchasedCashCow() && IsPurchasedMissionMule() && IsPurchasedReviveBird());
@@ -129,8 +128,8 @@ bool EconomyManager::AddAnimalToZoo(AnimalVariantMeta* variant, bool selectAnima
   return true;
 }
 
-// A home that is not due yet would be gone after the next start, and all who live there: as its
-// card says, it moves in later.
+// A home that is not due yet would be gone after the next start, with all its animals. So the new
+// one moves in later, as its card says.
 static void TellOfWait(const AnimalMeta& kind) {
   constexpr float kRead = 4;  // seconds
   UIToast::ShowToast(FormatTerm("Offer_Details_Animal_UnlockDesc",

@@ -131,8 +131,7 @@ void EnergyManager::UpdatePlayButtonState() {
   if (playButton) playButton->SetActive(canPlay);
   if (!noEnergyButton) return;
   noEnergyButton->SetActive(!canPlay);
-  if (canPlay) return;
-  Report("noEnergyToPlay");
+  if (!canPlay) Report("noEnergyToPlay");
 }
 
 }  // namespace game

@@ -7,7 +7,10 @@
 
 namespace game {
 
-double ShownCount::Step(double apart) { return std::max(std::abs(apart) * 0.075, 0.15); }
+double ShownCount::Step(double apart) {
+  constexpr double kShare = 0.075, kLeast = 0.15;  // of the way that is left; in any frame
+  return std::max(std::abs(apart) * kShare, kLeast);
+}
 
 bool ShownCount::Follow(int64_t value) {
   const auto target = static_cast<double>(value);

@@ -43,7 +43,7 @@ void LiveOpsNormalController::OnFail() {
   MapDiscountManager::Instance()->UpdateDiscountAreaState();
 }
 
-// ---- packs for players who have spent so much
+// ---- packs for players from a sum of payments on
 
 void LiveOpsVipController::OnSuccess() {
   Report("liveOpsVipPacksCame");

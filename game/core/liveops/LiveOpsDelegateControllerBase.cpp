@@ -5,7 +5,6 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
-#include "game/core/FormatText.h"
 #include "game/offers/OfferPacks.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/store/PaymentManager.h"

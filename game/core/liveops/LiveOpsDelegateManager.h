@@ -7,7 +7,8 @@
 
 namespace game {
 
-// Tells the client of the live operations who asks, and hands what comes back to LiveOpsManager.
+// Tells the client of the live operations which program asks, and hands the answers to
+// LiveOpsManager.
 class LiveOpsDelegateManager : public KaltoSingleton<LiveOpsDelegateManager> {
   COMPONENT(LiveOpsDelegateManager, KaltoSingleton<LiveOpsDelegateManager>)
  public:

@@ -29,10 +29,9 @@ void LiveOpsManager::RequestVipEventData() {
 }
 
 std::string LiveOpsManager::GetEventId(const std::string& productId) const {
-  for (const LiveOpsShopDelegateControllerBase* controller :
-       {static_cast<const LiveOpsShopDelegateControllerBase*>(&normalController),
-        static_cast<const LiveOpsShopDelegateControllerBase*>(&permanentController),
-        static_cast<const LiveOpsShopDelegateControllerBase*>(&vipController)})
+  const LiveOpsShopDelegateControllerBase* const all[] = {&normalController, &permanentController,
+                                                          &vipController};
+  for (const auto* controller : all)
     if (const std::string id = controller->GetEventId(productId); !id.empty()) return id;
   return "";
 }

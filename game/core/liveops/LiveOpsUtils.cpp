@@ -1,7 +1,5 @@
 #include "game/core/liveops/LiveOpsUtils.h"
 
-#include <algorithm>
-
 #include "engine/app/Device.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Clock.h"

@@ -16,7 +16,7 @@ class NetworkModuleHttp {
   // One that AnalysisModule has signed.
   void SendCustomEventData(const std::string& action, const Json& payload);
 
-  // Over who asks, for what and when; a report signs what it says too.
+  // Signs the program, the action and the time; of a report also what it says.
   static std::string Sign(const LiveOpsInitConfig& config, const std::string& action,
                           int64_t timestamp, const std::string& append = "");
 

@@ -41,7 +41,7 @@ bool IsNews(const std::string& copy) {
   try {
     return GameData(DataManager::Decode(copy)).HasNewsFor(DataManager::Document());
   } catch (const GameData::Unreadable&) {
-    return true;  // whoever reads it says so
+    return true;  // the merge will report it
   }
 }
 }  // namespace

@@ -6,8 +6,8 @@
 
 namespace game {
 
-// What the save layer asks of the platform. Whoever owns the cloud sets the calls; until then the
-// game keeps its local copy only. Texts are named; the save is "GameData.dat".
+// What the save layer asks of the platform, which sets the calls once it has a cloud; until then
+// the game keeps its local copy only. Texts are named; the save is "GameData.dat".
 struct CloudStore {
   // Takes the answer and tells whether it changed the save, which then has to be written and the
   // scene to be loaded anew.
@@ -49,7 +49,6 @@ class CloudSaveWrapper {
   void Clear();                // empties the copy in the cloud
 
   bool isLoadCloudSuccess() const { return loadCloudSuccess_; }
-  void SetLoadCloudSuccess(bool success) { loadCloudSuccess_ = success; }
   bool isLoading() const { return loading_; }
   // Nothing goes to the next account's cloud before its own copy has come.
   void LeaveAccount() { loading_ = loadCloudSuccess_ = false; }

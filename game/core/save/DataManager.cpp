@@ -22,7 +22,7 @@ State& S() {
   return state;
 }
 
-// Keeps a text that cannot be read, for whoever may still save what is in it.
+// Keeps a text that cannot be read: a later build may still find something in it.
 void PutAside(const std::string& entry, const std::string& text) {
   std::string key = entry + "_Unreadable";
   for (const char* next : {"2", "3"}) {

@@ -215,7 +215,7 @@ bool GameData::HasNewsFor(const GameData& other) const {
                     phone.second.Subtractions < known->Subtractions;
            });
   };
-  return !SyncableCurrencies.Find(kWrites) || grew(kWrites) || grew(kMoney);
+  return !SyncableCurrencies.Find(kWrites) || grew(kWrites) || grew("money");
 }
 
 std::vector<std::string> GameData::GetAllKeys() const {

@@ -41,7 +41,6 @@ constexpr const char* kDayRecord = "day";
 // How often each phone has written the document: a currency that no feature knows. A copy in which
 // no count is greater than here is one of the past.
 constexpr const char* kWrites = "documentWrites";
-constexpr const char* kMoney = "money";
 
 // The document that holds all progress. What cannot be read of its text is left out. The JSON text:
 //   {"SIs":{"level":{"_vs":"3","_md":{"pT":"Highest","dT":"Int","dV":"0","tS":"5250..."}}},

@@ -67,7 +67,7 @@ class Reader {
       if (end == at_) Fail("no value");
       const auto [stop, error] = std::from_chars(&text_[at_], text_.data() + end, node.number);
       if (error == std::errc() && stop == text_.data() + end) node.kind = Node::Number;
-      at_ = end;  // a word, or a number that is none: whoever needs it misses it
+      at_ = end;  // a word, or a number that is none, counts as missing
     }
     return node;
   }

@@ -1,6 +1,5 @@
 #pragma once
 #include <string>
-#include <string_view>
 #include <unordered_map>
 #include <utility>
 #include <vector>

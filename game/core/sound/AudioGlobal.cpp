@@ -226,7 +226,7 @@ std::string AudioGlobal::GetGameMusicForArea(Area loadedArea) {
   return "";
 }
 
-// For players who leave the zoo.
+// Of a run that begins in the zoo.
 static std::string MusicOfSeason() {
   const auto events = SpecialEventManager::Instance();
   if (GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event &&
