@@ -34,10 +34,9 @@ void GiftListItemView::RefreshView(const GiftModel& model) {
              isPrivilege = model.type == GiftType::Liberty;
   ownedButton->SetActive(isOwned && !isPrivilege);
   privilegeButton->SetActive(isOwned && isPrivilege);
-  std::string more = isOwned    ? ""
-                     : isLocked ? FormatTerm("GIFT_UNLOCK_TIPS", {model.userLevel})
-                                : ProductGoods::OwnedPart(model.giftId, OfferPackType::None);
-  if (!isOwned && more.empty()) more = ProductGoods::HomelessPart(model.reward.Contents());
+  const std::string more = isOwned    ? ""
+                           : isLocked ? FormatTerm("GIFT_UNLOCK_TIPS", {model.userLevel})
+                                      : ProductGoods::OwnedPart(model.giftId, OfferPackType::None);
   description->SetText(model.giftDes + (more.empty() ? "" : "\n" + more));
   layoutElement->preferredHeight = more.empty() ? height : heightWithMore;
   buyButton->SetActive(!isOwned && !isLocked);

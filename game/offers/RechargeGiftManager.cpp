@@ -7,7 +7,6 @@
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Localisation.h"
 #include "game/ads_analytics/Report.h"
-#include "game/airships/DecorationManager.h"
 #include "game/core/ConfigTable.h"
 #include "game/core/EventTimer.h"
 #include "game/core/FormatText.h"
@@ -18,7 +17,6 @@
 #include "game/core/online/OnlineParameter.h"
 #include "game/core/save/Cloud.h"
 #include "game/live_events/RechargeGiftEventKey.h"
-#include "game/live_events/SpecialBossManager.h"
 #include "game/offers/RechargeGiftHomeUI.h"
 #include "game/progression/npsManager.h"
 #include "game/run/GM.h"
@@ -181,38 +179,14 @@ void RechargeGiftManager::RewardPrevRechargeGift() {
   Give(gifts);
 }
 
-// A decoration and the bosses' presents have screens of their own, which wait for their turn.
-static Routine ShowGiven(RewardInfoRef reward) {
-  const auto decorations = DecorationManager::Instance();
-  if (reward->Type == RewardType::BossPresent)
-    SpecialBossManager::Instance()->OpenExchangeUI();
-  else if (DecorationData* decoration = decorations->GetDecoration(reward->GoodsId))
-    decorations->UpdateAndSelectDecoration(decoration);
-  UIPopupManager::Instance()->ContinuePopupExecute();
-  co_return;
-}
-
 void RechargeGiftManager::Give(const Gifts& gifts) {
   const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
   Save();
-  const auto decorations = DecorationManager::Instance();
-  const auto popups = UIPopupManager::Instance();
-  std::vector<RewardInfoRef> others;
+  std::vector<RewardInfoRef> rewards;
   for (RechargeGiftRewardInfo* gift : gifts)
-    for (const RewardInfoRef& reward : gift->rewards()) {
-      const bool isDecoration = reward->Type == RewardType::Decoration,
-                 isPresent = reward->Type == RewardType::BossPresent;
-      if (reward->IsOwn()) continue;
-      if (isDecoration) decorations->UnlockDecoration(decorations->GetDecoration(reward->GoodsId));
-      if (isPresent) reward->Handle("RechargeGift", false);
-      if (isDecoration || isPresent)
-        popups->EnqueuePopupExecuteQueue(ShowGiven(reward));
-      else
-        others.push_back(reward);
-    }
-  RewardManager::Instance()->HandleRewards(others, "RechargeGift", true);
+    rewards.insert(rewards.end(), gift->rewards().begin(), gift->rewards().end());
+  RewardManager::Instance()->HandleRewards(rewards, "RechargeGift", true);
   KaltoEventManager::Instance()->PostNotify(RechargeGiftEventKey::RECHARGE_DATA_CHANGE);
-  popups->PopupQueueExecute();
   Report("spendersGiftTaken");
 }
 

@@ -3,7 +3,7 @@
 #include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/KaltoEventManager.h"
-#include "game/core/economy/RewardManager.h"
+#include "game/core/save/Cloud.h"
 #include "game/core/save/KaltoPrefs.h"
 #include "game/offers/AiOfferController.h"
 #include "game/offers/AiSaleController.h"
@@ -83,13 +83,11 @@ void GiveNamed(const OfferPackInfo& row, const std::string& source) {
 }
 
 // The map then shows the last one.
-void GiveWorlds(const std::vector<RewardInfoRef>& rewards, const std::string& sourceType) {
+void ShowWorlds(const std::vector<RewardInfoRef>& rewards) {
   const auto areas = UnlockAreaManager::Instance();
-  for (const RewardInfoRef& reward : rewards) {
-    reward->Handle(sourceType, false);
+  for (const RewardInfoRef& reward : rewards)
     if (reward->Type == RewardType::UnlockArea)
       areas->lastUnlockArea = Parse<Area>(reward->GoodsId).value_or(Area::None);
-  }
   areas->TransitioToMap(areas->lastUnlockArea);
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_UNLOCK_MAP);
 }
@@ -100,13 +98,16 @@ void DeliverOffer(const OfferPackInfo& row, const std::string& sourceType) {
   const bool isRestored = sourceType == PaymentManager::RESTORE_PURCHASE;
   if (isRestored)  // coins have been spent once
     std::erase_if(rewards, [](const auto& reward) { return !ProductGoods::IsForGood(*reward); });
-  if (PaymentManager::IsUnlockAreaCombination(row.purchaseId)) {
-    GiveWorlds(rewards, sourceType);
-  } else {
-    RewardManager::Instance()->HandleRewards(sourceType, rewards);
-    if (row.HasRewardType(RewardType::UnlockArea))
-      ZooAirshipManager::Instance()->OnPurchaseUnlockArea();
-  }
+  const bool areWorlds = PaymentManager::IsUnlockAreaCombination(row.purchaseId),
+             hasAnimal = row.HasRewardType(RewardType::Animal);  // which is shown, not its world
+  for (const RewardInfoRef& reward : rewards)
+    reward->Handle(sourceType,
+                   !areWorlds && !(hasAnimal && reward->Type == RewardType::UnlockArea));
+  Cloud::Provider().Storage.Save();
+  if (areWorlds)
+    ShowWorlds(rewards);
+  else if (row.HasRewardType(RewardType::UnlockArea))
+    ZooAirshipManager::Instance()->OnPurchaseUnlockArea();
   if (isRestored) return;
   // Visitors come with the coins, as with a tour.
   if (row.HasRewardType(RewardType::Coin) && sourceType != PaymentManager::LOSS_ORDER)

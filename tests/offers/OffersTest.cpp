@@ -118,6 +118,13 @@ TEST_F(Offers, APackBringsItsLassoOnceAndForGood) {
   EXPECT_FALSE(SpecialOfferManager::Instance()->IsPackActive("iap_vip_gift_rope"));
 }
 
+TEST_F(Offers, APackSaysWhetherItsAnimalHasToWaitForAHome) {
+  const std::vector<RewardInfoRef> contents{RewardInfo::Create(RewardType::Animal, "wolf1", 1)};
+  EXPECT_NE(ProductGoods::HomelessPart(contents), "");
+  AnimalManager::Instance()->GetAnimalMeta(GenusName::wolf)->hasZooSlot() = true;
+  EXPECT_EQ(ProductGoods::HomelessPart(contents), "");
+}
+
 TEST_F(Offers, WhatIsRecommendedToAPlayerNeedsNoSale) {
   const auto offers = SpecialOfferManager::Instance();
   for (const bool isRecommended : {false, true, false}) {
@@ -265,13 +272,6 @@ TEST_F(ChineseOffers, APlayerWithAllOfTheTradersAnimalsIsNotSoldSomeOfThem) {
   gifts->PurchaseSuccess(kAll, 100);
   EXPECT_FALSE(IsListed(kSome));
   EXPECT_TRUE(IsListed(kAll));  // as bought
-}
-
-TEST_F(ChineseOffers, APackSaysWhetherItsAnimalHasToWaitForAHome) {
-  const auto contents = GiftManager::Instance()->GetGiftData("iap_gifts_4")->reward.Contents();
-  EXPECT_NE(ProductGoods::HomelessPart(contents), "");
-  AnimalManager::Instance()->GetAnimalMeta(GenusName::wolf)->hasZooSlot() = true;
-  EXPECT_EQ(ProductGoods::HomelessPart(contents), "");
 }
 
 // Taken once by a clock that is ahead: it brings neither less nor more.
