@@ -8,7 +8,6 @@
 #include "game/core/Table.h"
 #include "game/core/online/OnlineParameter.h"
 #include "game/core/save/Cloud.h"
-#include "game/core/sound/AudioGlobal.h"
 #include "game/live_events/MediumEventsKey.h"
 #include "game/progression/npsManager.h"
 #include "game/screens/UIPopupManager.h"
@@ -90,7 +89,6 @@ void MediumEventsManager::UpdateEventProgress(MediumEventsType eventType, int va
 
 void MediumEventsManager::DoReward(MediumEventsData* data) {
   if (!data || !data->RewardGift()) return;
-  AudioGlobal::UIMissionCompleteTick();
   SortEvents();
   PostTasks(MediumEventsKey::DATA_CHANGE);
   PostTasks(MediumEventsKey::HIDE_MAIN_UI);

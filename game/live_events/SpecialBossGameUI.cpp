@@ -41,6 +41,7 @@ void SpecialBossGameUI::PlacePresents(Vec2 at) {
 void SpecialBossGameUI::Show() {
   object()->SetActive(GM::Instance()->activeWorldState() == ActiveWorldState::Special_Boss &&
                       SpecialBossManager::Instance()->bossMissionActivated());
+  currentTokensShown = static_cast<float>(AllPresents());  // some were spent in the zoo
   PlacePresents(placeInRun);
   HidePresentView();
 }
@@ -71,7 +72,6 @@ void SpecialBossGameUI::ShowPresentView(int times) {
   StopRoutine(counting_);
   const int all = AllPresents();
   const int run = SpecialBossManager::Instance()->GetPresentCollentedThisGame();
-  currentTokensShown = static_cast<float>(all);
   tokenText->SetText(run <= 0 ? std::to_string(all) : fmt::format("(+{}){}", times * run, all));
   UpdateSize();
   sizeAdjustElement->object()->SetActive(true);

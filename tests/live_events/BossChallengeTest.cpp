@@ -104,6 +104,10 @@ TEST_F(BossRuns, FromTheSecondTimeOnHeBringsPresentsAndTheRideGoesOn) {
     Challenge()->RewardVideoDoubleTokens(nullptr);  // answered twice
     EXPECT_EQ(Challenge()->GetPresentValue(), before + 2 * won);
     EXPECT_FALSE(bar->button->activeSelf());
+    const auto shown =
+        Challenge()->uIController().gameUI()->object()->Find("Presents/Text")->Get<Text>();
+    const std::string all = std::to_string(before + 2 * won);
+    EXPECT_TRUE(Within(5, [&] { return shown->text == all; })) << "it counts up: " << shown->text;
     gm->TransitionGameToZoo();
     ASSERT_TRUE(Within(15, InZoo));
     EXPECT_TRUE(Challenge()->bossMissionActivated()) << "a play is left";
