@@ -26,7 +26,10 @@ void CoinEffectsManager::OnCreate() {
     if (size.particle) size.defaultStartSpeed = size.particle->speed;
 }
 
-static constexpr float kWalletGets = 2;  // times the value
+// What the wallet gets: the value, and as many times more.
+static int Payout(int value, float more = 1) {
+  return value + static_cast<int>(more * static_cast<float>(value));
+}
 
 static int CoinsOfTrick(float unscaledValue) {
   constexpr float kWorthACrate = 15;  // a trick of this value
@@ -42,7 +45,7 @@ static int CoinsOfTrick(float unscaledValue) {
 }
 
 int CoinEffectsManager::PayoutOfTrick(float unscaledValue) {
-  return static_cast<int>(kWalletGets) * CoinsOfTrick(unscaledValue);
+  return Payout(CoinsOfTrick(unscaledValue));
 }
 
 void CoinEffectsManager::SpawnCurrency(float unscaledValue, Vec3 position,
@@ -69,13 +72,13 @@ void CoinEffectsManager::Burst(int coins) {
 Routine CoinEffectsManager::AddCurrencyAfterDelay(int value, std::string source) {
   co_await Auto::Wait(addDelay);
   AudioGlobal::FXCurrency(static_cast<float>(value), false);
-  float times = kWalletGets;
+  float more = 1;
   const auto draw = LuckyDrawManager::Instance();
   if (draw->IsSetBuffValue(BuffType::CollectGoldTimes))
-    times += static_cast<float>(draw->GetLuckydrawBuffValue());
+    more += static_cast<float>(draw->GetLuckydrawBuffValue());
   if (LassoManager::Instance()->HelpsInWorld())
-    times += UpgradeManager::Instance()->GetGlobalUpgrade(UpgradeKeys::lassoCoinMultiplier).Value();
-  const int payout = static_cast<int>(times * static_cast<float>(value));
+    more += UpgradeManager::Instance()->GetGlobalUpgrade(UpgradeKeys::lassoCoinMultiplier).Value();
+  const int payout = Payout(value, more);
   EconomyManager::Instance()->EarnMoney(payout, "inGame", source, false, false);
   Report("coinsFound", payout);
   const auto ads = AdManager::Instance();

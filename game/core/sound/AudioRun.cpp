@@ -208,7 +208,6 @@ static std::vector<SceneObject*> Enclosures(const ZooAirshipBase& airship) {
 void AudioGlobal::StartCrowds() {
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   if (!airship) return;
-  UpdatePunters(static_cast<float>(ZooAirshipManager::Instance()->currentPunterCount().Value()));
   for (SceneObject* enclosure : Enclosures(*airship)) Sound::Post(kCrowd, enclosure);
   StartMusicExtras();
 }
