@@ -36,8 +36,9 @@ namespace game {
 // ---- the rider comes and goes
 
 void Animal::Ride(bool startingAnimal) {
+  constexpr float kKept = 0.6f;  // of its heading in the herd, as the ride's first steering
   state = AnimalState::ridden;
-  inputThisFrame = 0.6f * currentAngle;
+  inputThisFrame = kKept * currentAngle;
   inputLasts = 1;
   if (!startingAnimal) StartRoutine(LandingBoost());
   if (rigidbody()) rigidbody()->continuous = true;

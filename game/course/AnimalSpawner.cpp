@@ -53,6 +53,7 @@ void AnimalSpawner::OnUpdate() {
   timeSinceLastSpawn += Clock::dt();
   // The herd is now thick, now thin, in waves of 628 m.
   const float spacing = zones[at]->metersPerAnimal * (2 - std::cos(0.01f * z));
+  // An animal comes after so many metres, or after 2 s; to a slow rider after 1.4 s.
   if (distSinceLastSpawn <= spacing && waited <= 2 &&
       (waited <= 1.4f || player->averageSpeed >= 10))
     return;

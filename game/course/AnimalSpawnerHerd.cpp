@@ -18,7 +18,7 @@ namespace game {
 
 static constexpr float kSlow = 10;       // metres a second; the herd then comes from behind
 static constexpr float kNear = 20;       // metres within the place where it is given up
-static constexpr float kFirst = 40;      // metres of the run that are kept for a common animal
+static constexpr float kFirst = 40;      // metres of the run before SpawnFirstAnimal has its turn
 static constexpr float kFirstHalf = 10;  // metres from the middle: so wide is the first herd's way
 
 void AnimalSpawner::InitialSpawnWave() {
@@ -71,7 +71,7 @@ void AnimalSpawner::SpawnSpecialEventAnimal(bool initialSpawnWave) {
   SpawnFromHerd(PlaceInPath(pathState), initialSpawnWave);
 }
 
-// The run's first animals come in an order that gives a new player what he still lacks.
+// Once in a run, in the first world: a kind that a new player still lacks. True: it has come.
 bool AnimalSpawner::SpawnFirstAnimal(Vec3 position) {
   const auto course = LevelSpawner::Instance();
   const WorldMeta* world = course->LoadedWorldMeta();
@@ -133,16 +133,17 @@ void AnimalSpawner::SpawnFromHerd(Vec3 position, bool initialSpawnWave) {
 }
 
 void AnimalSpawner::SpawnTutorialAnimal() {
+  constexpr int kCommonSkin = 0;
   if (Random::Range(0, 3) == 1) return;
   const Vec3 position = PlaceInPath(pathState);
   if (Player::Instance()->transform()->position().z < kFirst) {
     firstAnimal = true;
-    SpawnAnimal(GenusName::buffalo, position, 0);
+    SpawnAnimal(GenusName::buffalo, position, kCommonSkin);
   } else if (firstAnimal) {
     firstAnimal = false;
     SpawnAnimal(GenusName::zebra, position);
   } else if (!specialTutorialHerd.empty()) {
-    SpawnAnimal(Random::Pick(specialTutorialHerd), position, 0);
+    SpawnAnimal(Random::Pick(specialTutorialHerd), position, kCommonSkin);
   }
 }
 

@@ -122,6 +122,7 @@ bool Player::IsTouchInPauseArea(const Touch& where) const {
 void Player::HandleTouch(float dt) {
   const bool mayJump = state == PlayerState::riding && canJumpTimer <= 0;
   if (Input::touchCount() == 0) {
+    // It was lifted before the rider could jump. Only the first animal is ridden without a finger.
     if (!flickToJump && mayJump && leftFirstAnimal) JumpAhead();
     return;
   }
@@ -220,7 +221,8 @@ void Player::TutorialStartMeter(float dt) {
 // ---- the jump
 
 void Player::JumpAhead() {
-  StartRoutine(Jump(GetAutoAimDirection(transform()->eulerAngles().y), false, false, false));
+  StartRoutine(Jump(GetAutoAimDirection(transform()->eulerAngles().y), /*crashed*/ false,
+                    /*ignoreJumpOverride*/ false, /*isSuperJump*/ false));
 }
 
 void Player::FlickJump() {
@@ -230,7 +232,7 @@ void Player::FlickJump() {
   const bool straight = Tutorial()->activeState == eTutorialState::Active &&
                         Tutorial()->currentTutorialStage <= eTutorialStage::STEP_RIDE_BUFF;
   angle = straight ? 0 : GetAutoAimDirection(YawOf(way.x, way.y) * kSlant);
-  StartRoutine(Jump(angle, false, false, false));
+  StartRoutine(Jump(angle, /*crashed*/ false, /*ignoreJumpOverride*/ false, /*isSuperJump*/ false));
 }
 
 float Player::GetAutoAimDirection(float flickAngle) {
@@ -257,7 +259,7 @@ float Player::GetAutoAimDirection(float flickAngle) {
 }
 
 Routine Player::Jump(float yaw, bool crashed, bool ignoreJumpOverride, bool isSuperJump) {
-  while (wombatCapturing) co_await NextFrame();
+  while (wombatCapturing) co_await NextFrame();  // a tamed one throws its rider after the picture
 
   const eTutorialState tutorial = Tutorial()->activeState;
   const bool stuck = tutorial == eTutorialState::CharacterSelect ||
@@ -288,7 +290,7 @@ void Player::TakeOff(float yaw, bool crashed, bool isSuperJump) {
     jumpSpeed *= tuning.superJumpSpeed;
   }
   transform()->SetEulerAngles({0, yaw, 0});
-  jumpAngle = steed->JumpAngleOverride(yaw);  // by which the herd makes room
+  jumpAngle = steed->JumpAngleOverride(yaw);  // towards it come animals that like the lasso
   state = PlayerState::flying;
   jumpPoint = lastJumpPosition = transform()->position();
   leftFirstAnimal = true;

@@ -74,20 +74,20 @@ void Player::Land() {
 
 // The rider throws the lasso, is pulled onto the animal's back, and rides on.
 Routine Player::LandingSequence(Ref<Animal> landOn) {
+  const Ref<Animal> left = steed;  // until the rider sits on the next one
   state = PlayerState::landing;
   willBeLanding = true;
   landOn->beingLandedOn = true;
   ++jumpCount;
-  if (steed && steed->Stat(UpgradeKeys::landingOnDoesntHarmLassoo) > 0)
-    ++lassooNotEffectingJumpCount;
+  if (left && left->Stat(UpgradeKeys::landingOnDoesntHarmLassoo) > 0) ++lassooNotEffectingJumpCount;
   coinsInAir = false;
   canJumpTimer = canJumpDelay;
   anim->SetTrigger("isCasting");
   transform()->LookAt(landOn->playerJoint->position());
   landOn->UnTarget(2 * tuning.castTime + tuning.pullTime);  // its gleam goes as the rider arrives
-  landingRange->targetedAnimal = nullptr;
+  landingRange->targetedAnimal = nullptr;                   // or the gleam goes with the range
   landingRange->object()->SetActive(false);
-  if (steed && steed->anim) steed->anim->SetBool("isIdle", false);
+  if (left && left->anim) left->anim->SetBool("isIdle", false);
   co_await Seconds(tuning.castTime);
 
   willBeLanding = false;

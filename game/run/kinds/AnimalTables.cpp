@@ -63,7 +63,7 @@ const Kind* FindKind(const std::string& name) {
     if (k.name == name) return &k;
   return nullptr;
 }
-const Kind* KindOf(const std::string& id) {
+const Kind* FindKindOf(const std::string& id) {  // of a variant or boss
   const auto it = All().kindOf.find(id);
   return it == All().kindOf.end() ? nullptr : &All().kinds[it->second];
 }
@@ -188,7 +188,7 @@ std::optional<Json> MakeWorld(const std::string& path) {
   Json kinds = Json::array();
   for (const std::string& kind : AnimalTables::Kinds(world))
     kinds.push_back("@animals/kinds/" + kind);
-  if (world == kStandalone)
+  if (world == kStandalone)  // no world has them, so they stand on the manager itself
     return Json{{"components", {{"AnimalManager", {{"standaloneAnimalsMeta", kinds}}}}}};
   if (!Parse<Area>(world)) return std::nullopt;
   return Json{{"components",
@@ -302,10 +302,10 @@ void AddAbilities(const Kind& kind, Json fields, Json& animal) {
 
 std::optional<Json> MakeAnimal(const std::string& path) {
   const std::string id = path.substr(path.rfind('/') + 1);
-  const Kind* kind = KindOf(id);
+  const Kind* kind = FindKindOf(id);
   if (!kind) return std::nullopt;
   const Json& row = RowOf(*kind, id);
-  const bool baby = path.find("/Bab") != std::string::npos;
+  const bool baby = path.find("/Bab") != std::string::npos;  // "/BabyAnimals/" or "/Babies/"
 
   Json model = {
       {"model", (baby ? "models/animals/babies/" : "models/animals/") + ModelOf(*kind, row, id)},
@@ -335,7 +335,7 @@ std::optional<Json> MakeAnimal(const std::string& path) {
 // A picture of the animal in the frame that animals/Icon.sprite.json gives to all of them.
 std::optional<Json> MakeIcon(const std::string& path) {
   const std::string id = path.substr(path.rfind('/') + 1);
-  const Kind* kind = KindOf(id);
+  const Kind* kind = FindKindOf(id);
   auto icon = kind ? Assets::ReadJson("animals/Icon.sprite") : std::nullopt;
   if (!icon) return std::nullopt;
   const bool baby = path.find("/babies/") != std::string::npos;
@@ -359,7 +359,7 @@ std::optional<Json> MakeAnimator(const std::string& path) {
 
 std::optional<Json> MakeModel(const std::string& path) {
   const std::string id = path.substr(path.rfind('/') + 1);
-  const Kind* kind = KindOf(id);
+  const Kind* kind = FindKindOf(id);
   if (!kind) return std::nullopt;
   Json changes = RowOf(*kind, id).value("model", Json());
   if (!changes.is_object()) return std::nullopt;
@@ -449,8 +449,8 @@ std::string AnimalTables::WorldOf(const std::string& name) {
   return kind ? kind->world : "";
 }
 std::string AnimalTables::KindOf(const std::string& variant) {
-  const auto known = All().kindOf.find(variant);
-  return known == All().kindOf.end() ? "" : All().kinds[known->second].name;
+  const Kind* kind = FindKindOf(variant);
+  return kind ? kind->name : "";
 }
 std::string AnimalTables::ModelPath(const std::string& name) {
   const Kind* kind = FindKind(name);
