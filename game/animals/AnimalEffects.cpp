@@ -127,7 +127,6 @@ Routine Animal::SizePop(float m) {
     m = MoveTowards(m, 1, Clock::dt() * m * 1.5f);
     co_await NextFrame();
   }
-  transform()->SetLocalScale(initialScale);
 }
 
 // ---- areas of the course: contacts that last are told in each physics step

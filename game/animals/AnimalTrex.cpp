@@ -22,7 +22,6 @@ void AnimalTrex::Init(Vec3 startPos, float rotation) {
   trexState = TrexState::pursuit;
   lungeTime = pursuitTime = 0;
   AnimalPredator::Init(startPos, rotation);
-  barkTimer = 0;
 }
 
 void AnimalTrex::SpawnerPostInit() {

@@ -78,14 +78,13 @@ void AiOfferController::UpdatePackData() {
   const auto offers = SpecialOfferManager::Instance()->offerPacks;
   if (GM::Instance()->gameState == GameState::Game || offers->endTime.empty()) return;
   if (!isRead_) ReadOnline();
-  std::vector<std::string> ids;
-  if (IsAiSaleActive()) ids = Usable(Split(saleListData, ','));
+  if (!IsAiSaleActive()) return;  // what is recommended stays so, until it is bought
+  std::vector<std::string> ids = Usable(Split(saleListData, ','));
   if (ids != shown_) {
     shown_ = std::move(ids);
     offers->SetAiOffers(shown_);
   }
-  const bool hasAnswer = !allAiData.Value().empty() && !IsSpecialOfferUpdated();
-  if (IsAiSaleActive() && !hasAnswer) AskForRecommendations();
+  if (allAiData.Value().empty() || IsSpecialOfferUpdated()) AskForRecommendations();
 }
 
 void AiOfferController::AskForRecommendations() {
@@ -111,7 +110,10 @@ void AiOfferController::SaveIapState(const std::string& purchaseId) {
   std::erase(ids, purchaseId);
   saleListData = fmt::format("{}", fmt::join(ids, ","));
   Cloud::Provider().Storage.Save();
-  UpdatePackData();
+  if (std::erase(shown_, purchaseId) == 0) return;
+  const auto offers = SpecialOfferManager::Instance()->offerPacks;
+  offers->GetOfferPackInfo(purchaseId)->enabled = true;  // goes on among the others
+  offers->SetAiOffers(shown_);
 }
 
 }  // namespace game

@@ -14,8 +14,7 @@ void AiSaleMainUI::RefreshView() {
   std::vector<OfferPages::Page> products;
   for (const AiSaleData* row : shown_) {
     OfferPages::Page& page = products.emplace_back(SalePage(*row));
-    if (const int coins = row->additionalMedCoins(); coins > 0)
-      page.bonus = "+" + std::to_string(coins);
+    if (const int coins = row->additionalMedCoins(); coins > 0) page.bonus = std::to_string(coins);
   }
   pages->SetOnSale(GetRemainingTime() > 0);
   pages->turned = [this] { OnTurned(); };

@@ -12,8 +12,7 @@ void NewUserGiftButtonHomeUI::OnStart() {
   TimedOffer::OnStart();
 }
 bool NewUserGiftButtonHomeUI::IsOn() const {
-  const auto manager = NewUserGiftManager::Instance();
-  return manager->IsActiveActivity() && !manager->ActiveGift().empty();
+  return NewUserGiftManager::Instance()->IsActiveActivity();
 }
 int NewUserGiftButtonHomeUI::GetRemainingTime() const {
   return NewUserGiftManager::Instance()->GetRemainingTime();

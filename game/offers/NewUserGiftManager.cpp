@@ -80,7 +80,7 @@ const NewUserGiftItemInfo* NewUserGiftManager::PackOf(const std::string& purchas
 int NewUserGiftManager::GetRemainingTime() const {
   int longest = 0;
   for (const NewUserGiftItemInfo* pack : giftItems)
-    if (!pack->isPurchased()) longest = std::max(longest, pack->GetRemainingTime());
+    longest = std::max(longest, pack->GetRemainingTime());
   return longest;
 }
 

@@ -17,6 +17,7 @@
 #include "game/progression/UnlockAreaManager.h"
 #include "game/progression/ZooAirshipUpgradeControllerSpace.h"
 #include "game/run/GM.h"
+#include "game/run/Player.h"
 #include "game/store/VipManager.h"
 #include "game/zoo/BreedingManager.h"
 #include "game/zoo/ZooManager.h"
@@ -43,6 +44,9 @@ class Ledger {
       CheckOrders();
       LookAtSave();
     }
+    const bool hasFallen = game::Player::Instance()->state == game::PlayerState::crashed;
+    if (hasFallen && !hasFallen_) std::ofstream(file_, std::ios::app) << kFallen << '\n';
+    hasFallen_ = hasFallen;
     const Moment current = Count();
     if (frames_ == 1) Compare(seen_ = current);
     // The game saves at the end of a frame; what the last one changed is there by now.
@@ -63,6 +67,7 @@ class Ledger {
 
  private:
   static constexpr const char* kClosed = "closed";
+  static constexpr const char* kFallen = "fallen";  // the player may pay now to ride on
   enum {
     kCoins,
     kSpent,  // coins, ever
@@ -229,9 +234,10 @@ class Ledger {
   void Compare(const Moment& now) {
     std::ifstream in(file_);
     std::vector<Moment> all;
-    bool wasClosed = false;
+    bool wasClosed = false, hadFallen = false;
     for (std::string line; std::getline(in, line);) {
       wasClosed = line == kClosed;
+      hadFallen = line == kFallen;
       std::istringstream words(line);
       Moment moment{};
       for (int64_t& amount : moment) words >> amount;
@@ -254,7 +260,7 @@ class Ledger {
     const bool hasEnergy = hasPaid && now[kEnergy] > before[kEnergy];
     // A node whose animal the player has got in another way is found open at the next start.
     const bool foundOpen = goals::Nodes() && !hasPaid && now[kUpgrades] == before[kUpgrades];
-    if (hasPaid != hasBuilt && !hasEnergy && !foundOpen && !wasClosed &&
+    if (hasPaid != hasBuilt && !hasEnergy && !foundOpen && !wasClosed && !hadFallen &&
         now[kOrders] == before[kOrders])
       isWrong = true;
     isWrong_ = isWrong_ || isWrong;
@@ -271,5 +277,5 @@ class Ledger {
   engine::Ref<game::GM> scene_;
   Saves saves_, grownSaves_;
   int sceneFrames_ = 0, frames_ = 0, orders_ = 0;
-  bool isWrong_ = false;
+  bool isWrong_ = false, hasFallen_ = false;
 };

@@ -300,8 +300,9 @@ int PlayOnce(Plan& plan) {
 }  // namespace
 
 int main(int count, char** all) {
-  std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);  // errors stand where they happened
-  App::Expect("ShowPayCancel");                   // it cancels payments on purpose
+  std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);   // errors stand where they happened
+  App::Expect("ShowPayCancel");                    // it cancels payments on purpose
+  App::Expect("No hats are available to unlock");  // after weeks of play it has them all
   Plan plan;
   ReadOptions(plan, count, all);
   if (std::find(plan.options.begin(), plan.options.end(), std::string("--help")) !=
