@@ -43,7 +43,7 @@ void PopupManager::Ask(bool tutorialComplete) {
     else
       mPopup->finish = true;
   } else if (!KaltoLocalization::IsChinaChannel()) {  // in China the shop's own login answers
-    PaymentManager::Instance()->QueryLossOrder();  // what was paid for and never came
+    PaymentManager::Instance()->QueryLossOrder();     // what was paid for and never came
     LoginManager::Instance()->Login(
         [self = Ref<PopupManager>(this), popup = mPopup](int resultCode) {
           LoginManager::Instance()->LoginPopupCallback(resultCode);
