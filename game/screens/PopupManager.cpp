@@ -42,8 +42,8 @@ void PopupManager::Ask(bool tutorialComplete) {
       PushMessageManager::Instance()->PushMessage(PushMessageManager::MessagePush_Day, 0);
     else
       mPopup->finish = true;
-  } else if (!KaltoLocalization::IsChinaChannel()) {  // there the shop's own login answers
-    PaymentManager::Instance()->QueryLossOrder();
+  } else if (!KaltoLocalization::IsChinaChannel()) {  // in China the shop's own login answers
+    PaymentManager::Instance()->QueryLossOrder();     // what was paid for and never came
     LoginManager::Instance()->Login(
         [self = Ref<PopupManager>(this), popup = mPopup](int resultCode) {
           LoginManager::Instance()->LoginPopupCallback(resultCode);

@@ -19,7 +19,7 @@ struct BoughtTour {
 
   int Coins(float more = 0) const;  // 0.5: half as many again
   // Gives what was paid for, and returns how many coins came. A restored tour brings nothing: its
-  // coins have been spent.
+  // coins have been spent. isSale: the camera jumps to the visitors, and then stays where it is.
   int Give(const std::string& purchaseId, const std::string& sourceType, bool isSale = false,
            float more = 0) const;
   void Invite(bool isSale) const;  // the visitors, once the player is in the zoo

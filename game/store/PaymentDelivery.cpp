@@ -100,7 +100,7 @@ bool PaymentManager::Deliver(const std::string& purchaseId, PayType payType, Off
       ConfirmDelivery();
   });
   Safely("promotion", [] { PromotionIAPManager::Instance()->PopView(); });
-  PostProduct(KaltoEventKey::IAP_PAY_CHANGE, purchaseId);
+  PostProduct(KaltoEventKey::IAP_PAY_CHANGE, purchaseId);  // some rooms give their goods only now
   if (!delivered_) return false;
 
   Safely("offers", [&] {

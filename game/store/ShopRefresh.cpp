@@ -22,6 +22,7 @@ namespace game {
 
 FIELDS(ShopRefresh, purchaseId, productBefore, offerPackType)
 HANDLERS(ShopRefresh, ShowHelp, PurchaseCashCow, OnReadyToContinuePurchaseFromPromotionPressed)
+// HANDLERS can't say which of the two Purchase it means.
 [[maybe_unused]] static const bool buys = RegisterHandlers(
     ShopRefresh::Type(),
     {{"Purchase", MakeHandler(static_cast<void (ShopRefresh::*)()>(&ShopRefresh::Purchase))}});
@@ -108,6 +109,7 @@ void ShopRefresh::Purchase() {
 }
 void ShopRefresh::PurchaseForKalto(PayType payType) {
   const auto shop = PaymentManager::Instance();
+  // Our own number, for the reports: the shop gives the order another one.
   const std::string orderId = std::to_string(KaltoNxoUtils::GetTimeStamp(true));
   shop->SetProductOrderId(purchaseId, orderId);
   shop->Purchase(purchaseId, offerPackType, orderId, payType);

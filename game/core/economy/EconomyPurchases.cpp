@@ -123,6 +123,7 @@ bool EconomyManager::AddAnimalToZoo(AnimalVariantMeta* variant, bool selectAnima
   const auto zoo = ZooManager::Instance();
   if (zoo->HasAnimal(variant)) return false;
   // It is paid for: it is saved as the zoo's before the player is shown anything.
+  // ShowNewAnimal builds its home, if there is none yet.
   zoo->AddIndividualAnimal(variant, NameGenerator::NewName(), false);
   StartRoutine(ShowNewAnimal(variant, selectAnimal));
   return true;
@@ -172,8 +173,7 @@ Routine EconomyManager::ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selec
   if (!enclosure) co_return;
   ZooAnimal* animal = enclosure->GetAdultAnimalFromList(variant.get());
   if (!animal) {
-    BabyAnimal* baby = nullptr;
-    enclosure->SpawnAnimalImmediate(animal, baby, variant.get(), -1, true);
+    animal = enclosure->BringOut(variant.get());
     enclosure->AnimalAdded();
   }
   AudioGlobal::UINewAnimalCollected();
