@@ -103,7 +103,7 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
 
   // Metres from the rider: where the herd appears, and where it is given up.
   float animalSpawnPosition = 90, animalDespawnPosition = -70;
-  float currentHerdChanceCount = 0;  // weights of all that may run in the rider's zone
+  float currentHerdChanceCount = 0;  // weights of all that may run, counted at each zone's border
   int currentGalvorneSize = 0;       // how many animals live
   std::map<GenusName, int> currentGenusSize;
   Ref<NewAnimalIndicator> newAnimalPrefab;
@@ -136,7 +136,7 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
 
   float distSinceLastSpawn = 0, timeSinceLastSpawn = 0;  // metres the rider has made; seconds
   float lastFrameZPos = 0;
-  bool firstAnimal = false;  // the next one is the first of the run
+  bool firstAnimal = false;  // the next one is the first after the opening metres
   PathState pathState;       // where the next one comes
   float boostedRunRareAnimalChanceScale = 1, globalRareAnimalChanceScale = 1;
   std::vector<std::shared_ptr<PositionalSpawnData>> queuedPositionalSpawners,

@@ -150,14 +150,14 @@ class Player : public Singleton<Player> {
 
   // ---- jumping and landing
   float canJumpDelay = 0, canJumpTimer = 0.6f;  // seconds
-  int jumpCount = 0;                            // landings of this run; they shrink the lasso
-  int lassooNotEffectingJumpCount = 0;          // those that did not
-  int bounceCount = 0;                          // since the scene was loaded
+  int jumpCount = 0;                    // throws at an animal in this run; they shrink the lasso
+  int lassooNotEffectingJumpCount = 0;  // those that did not
+  int bounceCount = 0;                  // since the scene was loaded
   Vec3 jumpPoint{0};
-  float jumpAngle = 0;
+  float jumpAngle = 0;       // for the herd, which comes to meet the rider
   Vec3 lastJumpPosition{0};  // zero: none since the start or the revive
   bool leftFirstAnimal = false;
-  bool willBeLanding = false;    // the lasso is being thrown; the rider still flies
+  bool willBeLanding = false;    // the arm swings the lasso; the rider still flies
   bool landingStarted = false;   // the first one of the run, out of the sky
   bool wombatCapturing = false;  // a jump waits for its end
   float autoAimRadius = 0, autoAimDistance = 0, autoAimMaxAngle = 0;

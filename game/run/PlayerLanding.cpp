@@ -85,7 +85,7 @@ Routine Player::LandingSequence(Ref<Animal> landOn) {
   anim->SetTrigger("isCasting");
   transform()->LookAt(landOn->playerJoint->position());
   landOn->UnTarget(2 * tuning.castTime + tuning.pullTime);  // its gleam goes as the rider arrives
-  landingRange->targetedAnimal = nullptr;                   // or the gleam goes with the range
+  landingRange->targetedAnimal = nullptr;                   // else the gleam ends with the range
   landingRange->object()->SetActive(false);
   if (left && left->anim) left->anim->SetBool("isIdle", false);
   co_await Seconds(tuning.castTime);

@@ -28,7 +28,7 @@ namespace game {
 class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
   COMPONENT(PaymentManager, Singleton<PaymentManager>)
  public:
-  // Where a delivery comes from. The first three were paid for just now.
+  // Where a delivery comes from. The first three count as payments.
   static constexpr const char *PURCHASE = "Purchase", *LOSS_ORDER = "Loss Order",
                               *EDITOR = "Editor", *RESTORE_PURCHASE = "Restore Purchase",
                               *KTPLAY = "KTPlay";

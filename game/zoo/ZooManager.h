@@ -55,7 +55,8 @@ class ZooManager : public Singleton<ZooManager> {
   float RatioOfAnimalsTamed(Area area) const;
   ZooEnclosureSection* GetEnclosureOfGenus(GenusName genus) const;  // null if missing
 
-  // A grown animal moves in. Null when the zoo has it already, and during a run.
+  // A grown animal belongs to the zoo now, and is saved. Null when the zoo had it already, or when
+  // it is not to be seen yet: during a run, or without a home or room in it.
   ZooAnimal* AddIndividualAnimal(AnimalVariantMetaBase* variant, const std::string& animalName,
                                  bool constructEnclosure);
   void AddMissingAnimal(AnimalVariantMetaBase* variant);  // owed from before: nothing is shown

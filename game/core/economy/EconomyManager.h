@@ -76,7 +76,7 @@ class EconomyManager : public Singleton<EconomyManager> {
   bool IsUnlockAllEpicAnimal(bool ignoreRemoveAdIap);
   bool IsUnlockEpicAnimalById(const std::string& animalId);
   bool IsUnlockEpicAnimal(const std::string& purchaseId);
-  // The caller saves. selectAnimal: the zoo shows it.
+  // The caller saves the talent. selectAnimal: the zoo shows it.
   void Grant(const std::string& animalId, bool selectAnimal);  // any of them, with its talent
   void PurchaseCashCow(bool selectAnimal);
   void PurchaseMissionMule(bool selectAnimal);

@@ -122,8 +122,8 @@ bool EconomyManager::PurchaseAnimal(const std::string& animalId, bool selectAnim
 bool EconomyManager::AddAnimalToZoo(AnimalVariantMeta* variant, bool selectAnimal) {
   const auto zoo = ZooManager::Instance();
   if (zoo->HasAnimal(variant)) return false;
-  // It is paid for: it is saved as the zoo's before the player is shown anything.
-  // ShowNewAnimal builds its home, if there is none yet.
+  // It is paid for: it is saved as the zoo's before the player is shown anything, and comes out if
+  // its home is here and has room. Else ShowNewAnimal brings it out, and builds the home if needed.
   zoo->AddIndividualAnimal(variant, NameGenerator::NewName(), false);
   StartRoutine(ShowNewAnimal(variant, selectAnimal));
   return true;

@@ -10,7 +10,8 @@ class AnimalVariantMeta : public AnimalVariantMetaBase {
  public:
   float spawnChance = 0;     // weight among the kind's variants
   float minDistToSpawn = 0;  // metres of the run
-  // The kind's "additionalRareSkins" from which on it runs.
+  // The kind's "additionalRareSkins" from which on it runs; with nodes, which of the kind's nodes
+  // brings it.
   int upgradeLevelRequired = 0, npsUpgradeLevelRequired = 0;
   bool onlySpawnsIfCaptured = false, onlySpawnsIfPurchased = false,
        onlySpawnsIfIAPPurchased = false, doNotCountUnlessCaptured = false;

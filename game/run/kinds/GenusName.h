@@ -5,7 +5,7 @@
 namespace game {
 
 // The animal kinds. Names and numbers stand in saved progress and in the keys of texts: add new
-// kinds at the end only.
+// kinds right before "none" only.
 NAMED_ENUM(GenusName, horse, ostrich, zebra, elephant, lion, vulture, buffalo, giraffe, alligator,
            human, boar, hippo, gorilla, toucan, tiger, rhino, goat, llama, bear, wolf, moose, eagle,
            yak, sheep, kangaroo, dropbear, emu, camel, wombat, flyingfox, reindeer, epic, dragon,
