@@ -14,7 +14,6 @@ void EpicAniamlManager::OnStart() {
   if (startTime == 0) startTime = EventTimer::GetCurrentDays();
 }
 
-bool EpicAniamlManager::IsPlayInterstitial() const { return !IsEnable() || !IsHasAnyAnimal(); }
 bool EpicAniamlManager::IsHasAnimal(const std::string& AnimalName) {
   return ZooManager::Instance()->HasAnimalById(AnimalName);
 }

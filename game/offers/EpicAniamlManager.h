@@ -13,7 +13,8 @@ class EpicAniamlManager : public Singleton<EpicAniamlManager> {
  public:
   static constexpr const char *kCat = "cat", *kDog = "dog";
   bool IsEnable() const { return epicAnimalOnlineData.IsEnable(); }
-  bool IsPlayInterstitial() const;  // neither of them lives in the zoo
+  // Neither of them lives in the zoo. They were bought for good: it holds after the offer, too.
+  bool IsPlayInterstitial() const { return !IsHasAnyAnimal(); }
   static bool IsHasAnimal(const std::string& AnimalName);
   static bool IsHasAnyAnimal() { return IsHasAnimal(kCat) || IsHasAnimal(kDog); }
   static bool IsHasAllAnimal() { return IsHasAnimal(kCat) && IsHasAnimal(kDog); }

@@ -169,6 +169,7 @@ TEST_F(AdvertRules, ARestoredPetKeepsThemAwayWhereAnyPaymentDoes) {
   EXPECT_TRUE(ads->interstitialData.InterstitialIsAvailable());
   Tame(EpicAniamlManager::kDog);
   EXPECT_FALSE(ads->interstitialData.InterstitialIsAvailable());
+  EXPECT_FALSE(EpicAniamlManager::Instance()->IsPlayInterstitial());  // that decides in China
 }
 
 // ---- the publisher's blocks
