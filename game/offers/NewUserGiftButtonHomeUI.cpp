@@ -1,6 +1,6 @@
 #include "game/offers/NewUserGiftButtonHomeUI.h"
 
-#include "game/offers/NewUserGiftConstants.h"
+#include "game/ads_analytics/Report.h"
 #include "game/offers/NewUserGiftManager.h"
 
 namespace game {
@@ -18,7 +18,7 @@ int NewUserGiftButtonHomeUI::GetRemainingTime() const {
   return NewUserGiftManager::Instance()->GetRemainingTime();
 }
 void NewUserGiftButtonHomeUI::OnIconClick() {
-  NewUserGiftManager::CustomEvent(NewUserGiftConstants::NEW_USER_GIFT_BUTTON, "click");
+  Report("newcomersPacksPressed");
   NewUserGiftManager::Instance()->ShowNewUserUI();
 }
 

@@ -24,7 +24,6 @@ class NewUserGiftManager : public KaltoSingleton<NewUserGiftManager> {
   int PushCount() const { return pushCount; }
   // False: there is no such pack.
   bool OnNewUserPurchase(const std::string& purchaseId, const std::string& sourceType = "");
-  static void CustomEvent(const std::string& secondEventId, const std::string& content);
 
   // ---- for UIPopupManager
   bool IsCanPush();

@@ -1,10 +1,10 @@
 #include "game/offers/NewUserGiftUI.h"
 
 #include "engine/core/Localisation.h"
+#include "game/ads_analytics/Report.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/customisation/HatManager.h"
-#include "game/offers/NewUserGiftConstants.h"
 #include "game/offers/NewUserGiftManager.h"
 #include "game/offers/OfferPages.h"
 
@@ -50,8 +50,7 @@ void NewUserGiftUI::RefreshView() {
   if (packs.empty()) return Close();
   pages->turned = [this] {
     left_ = NewUserGiftManager::Instance()->PackOf(pages->current()->product)->GetRemainingTime();
-    NewUserGiftManager::CustomEvent(NewUserGiftConstants::NEW_USER_GIFT_PUSH,
-                                    pages->current()->product);
+    Report("newcomersPackShown", pages->current()->product);
   };
   pages->SetPages(std::move(packs));
 }

@@ -4,10 +4,6 @@ namespace game {
 
 // What analytics call purchases when they ask at which level players make them.
 struct UserBuyLevelIAPConstants {
-  static constexpr const char* SWRVE_EVENT_PURCHASE_PROGRESS_LEVEL_IAP =
-      "PurchaseProgressLevel.IAP";
-  static constexpr const char* SWRVE_EVENT_PURCHASE_PROGRESS_LEVEL_ANIMAL =
-      "PurchaseProgressLevel.Animal";
   static constexpr const char* CASH_COW = "Level_Cash_Cow";
   static constexpr const char* MISSION_MULE = "Level_Mission_Mule";
   static constexpr const char* REVIVE_BIRD = "Level_Revive_Bird";
@@ -20,12 +16,8 @@ struct UserBuyLevelIAPConstants {
   static constexpr const char* BUNDLE_REVIVE_BIRD = "Level_Bundle_Revive_Bird";
   static constexpr const char* BUNDLE_NEW_USER = "Level_Bundle_New_User";
   static constexpr const char* BUNDLE_SPECIAL_ANIMAL = "Level_Bundle_Special_Animal";
-  static constexpr const char* COIN_PARAM = "Level_Coin{0}";  // coins
   static constexpr const char* LUCKY_LAMB = "Level_Lucky_Lamb";
   static constexpr const char* BUNDLE_LUCKY_LAMB = "Level_Bundle_Lucky_Lamb";
-  static constexpr const char* APPFLYER_BUY_NEWER_BOUNDLE = "AF_Buy_Newer_Bundle";
-  static constexpr const char* APPFLYER_BUY_ANY_ANIMAL = "AF_Buy_Any_Animal";
-  static constexpr const char* APPFLYER_FIRST_BUY_IAP_IN48HOUR = "AF_First_Buy_Iap_In_48Hour";
 };
 
 }  // namespace game
