@@ -54,15 +54,14 @@ void ShopManager::OnStart() {
 // Their tab stands after that of the offers.
 void ShopManager::AddGifts(TabView& tabs, Transform* panels) {
   SceneObject* tab = GamePrefabsLoader::LoadUiPrefabs("China/shop/GiftsTab", tabs.transform());
-  giftMark_ = tab->Find("New");
   tab->transform()->SetSiblingIndex(1);
   tabs._tabList.insert(tabs._tabList.begin() + 1, tab->Get<TabItemView>());
   tabs.SetTargetPanel(PageTarget::Gifts,
                       GamePrefabsLoader::LoadUiPrefabs("China/shop/GiftsChinaPanel", panels));
-}
-
-void ShopManager::OnUpdate() {
-  if (giftMark_) giftMark_->SetActive(GiftManager::Instance()->privilege.IsReady());
+  // Marks it while one that was paid for waits there today.
+  CallEvery("MarkGifts", 0, 1, [mark = Ref<SceneObject>(tab->Find("New"))] {
+    mark->SetActive(GiftManager::Instance()->privilege.IsReady());
+  });
 }
 
 // What the global edition sells there for money goes; energy for coins stays below the new cards.

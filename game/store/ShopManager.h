@@ -15,7 +15,6 @@ class ShopManager : public Singleton<ShopManager> {
   COMPONENT(ShopManager, Singleton<ShopManager>)
  protected:
   void OnStart() override;
-  void OnUpdate() override;
 
  private:
   void AddGifts(TabView& tabs, Transform* panels);
@@ -24,7 +23,6 @@ class ShopManager : public Singleton<ShopManager> {
 
   Needed<SceneObject> shopOptionPanelAnimalPrefab, shopOptionPanelCoinPrefab,
       shopOptionPanelEnergyPrefab, shopOptionPanelUnlockMapPrefab;
-  Ref<SceneObject> giftMark_;  // on the gifts' tab: one that was paid for waits there today
 };
 
 }  // namespace game
