@@ -19,8 +19,7 @@ struct EventData;
 
 // The wheel of prizes: coins at once, or something that helps in runs for some minutes. A turn
 // costs a video or a ticket, and one a day is free. The row is drawn first; the wheel then stops at
-// it, and only then it is counted and paid: a player who ends the game before that has had his
-// turn.
+// it, and only then the turn is counted and paid, and its ticket taken.
 class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   COMPONENT(LuckyDrawManager, Singleton<LuckyDrawManager>)
  public:

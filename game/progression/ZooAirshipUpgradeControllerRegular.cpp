@@ -81,13 +81,14 @@ Routine ZooAirshipUpgradeControllerRegular::UpgradeShipCoroutine(Area upgradeAre
     co_await DownloadWorldContent(upgradeArea);
     if (contentDownloadStatus != ContentDownloadStatus::complete) co_return;
   }
+  const auto features = FeatureDifferencesManager::Instance();
+  const bool wasFree = features->IsFreeMissionCheck();
   if (!PayAndStore(upgradeArea, ignoreCoin)) {
     WatchShopPrompt();  // the payment has opened it
     co_return;
   }
   BadgeManager::Instance()->RewardByMapUnlock(upgradeArea, GetAreaUpgradeLevel(upgradeArea));
-  if (GetAirshipUpgradeLevel() + 1 == FeatureDifferencesManager::Instance()->freeCheckMissionLevel)
-    EventTimer::StartEventTimer("newMission");
+  if (wasFree && !features->IsFreeMissionCheck()) EventTimer::StartEventTimer("newMission");
   if (auto* map = ZooAirshipUpgradeManager::Instance()
                       ->GetActiveUpgradeMapTyped<ZooAirshipUpgradeMapRegular>())
     map->StartRoutine(map->UpgradeSequence());
