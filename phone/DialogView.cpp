@@ -67,7 +67,7 @@ void DialogView::Fill(const Dialog& dialog) {
     if (i > 0) button = World::Instantiate(other.get(), other->object()->parent());
     button->object()->GetInChildren<Text>(true)->SetText(dialog.buttons[i]);
     button->click.Add(this, [this, i] {
-      constexpr double kMoment = 0.3;  // seconds: a double tap hasn't read it yet
+      constexpr double kMoment = 0.3;  // seconds: nobody reads a question faster
       if (IsOpen() && Clock::unscaledTime() - opened_ >= kMoment)
         Dialogs::Answer(static_cast<int>(i));
     });

@@ -25,17 +25,12 @@ void AccountLoginController::SetWechatLoginType(WechatLoginType type) {
   SettingsStore::SetInt(kLoginType, static_cast<int>(type));
 }
 
-bool AccountLoginController::IsCanPupopAntiIndulgeDialog() const {
-  return LoginState::Instance()->canPopupIndulge;
-}
 void AccountLoginController::EnterStartScreen() {
-  LoginState::Instance()->canPopupIndulge = true;
   AntiAddictionManager::Instance()->PopupAntiAddictionUI(false);
 }
 
 void AccountLoginController::WechatLogin(WechatLoginType type, SceneObject* obj,
                                          bool /*isMaskDisplay*/) {
-  LoginState::Instance()->canPopupIndulge = false;
   loginObject = obj;
   SetWechatLoginType(type);
   if (SettingsStore::GetInt(kIsWarned, 0) <= 0) {
@@ -75,11 +70,6 @@ void AccountLoginController::EndLogin(AccountEvent resultCode, const KaltoNxoUse
   gameLaunchLogin = GameLaunchLoginType::None;
   AntiAddictionManager::Instance()->IndentifyUser(resultCode, user, false);
   ChannelLoginManager::Instance()->OfflineLoginEnds(isOpen);
-}
-
-void AccountLoginController::LogoutCallback(AccountEvent resultCode) {
-  LoginControllerBase::LogoutCallback(resultCode);
-  if (resultCode == AccountEvent::Success) LoginState::Instance()->canPopupIndulge = false;
 }
 
 }  // namespace game

@@ -15,8 +15,6 @@ class AccountLoginController : public LoginControllerBase {
   bool IsWechatLoginType(WechatLoginType type) const override { return type == wechatLoginType(); }
   WechatLoginType GetWechatLoginType() const override { return wechatLoginType(); }
   void WechatLogin(WechatLoginType type, SceneObject* obj, bool isMaskDisplay) override;
-  bool IsCanPupopAntiIndulgeDialog() const override;
-  void LogoutCallback(AccountEvent resultCode) override;
 
  protected:
   virtual const char* ExtraOfTourist() const = 0;  // as the account service knows it

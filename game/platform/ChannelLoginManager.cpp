@@ -34,9 +34,6 @@ bool ChannelLoginManager::IsForceLogin() {
   return KaltoLocalization::IsChinaChannel() && LoginControllerFactory::IsForceLogin();
 }
 
-bool ChannelLoginManager::IsCanPupopAntiIndulge() const {
-  return loginController && loginController->IsCanPupopAntiIndulgeDialog();
-}
 bool ChannelLoginManager::IsWechatLoginType(WechatLoginType type) const {
   return loginController && loginController->IsWechatLoginType(type);
 }

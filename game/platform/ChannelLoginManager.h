@@ -14,7 +14,6 @@ class ChannelLoginManager : public Singleton<ChannelLoginManager> {
   static bool IsNeedLogin();
   static bool IsEnableLoginUI();  // the player logs in before the start menu, on a screen for it
   static bool IsForceLogin();     // nobody plays without
-  bool IsCanPupopAntiIndulge() const;
   bool IsWechatLoginType(WechatLoginType type) const;
   WechatLoginType GetWechatLoginType() const;
 

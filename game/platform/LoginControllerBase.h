@@ -33,7 +33,6 @@ class LoginControllerBase : public Object {
   virtual WechatLoginType GetWechatLoginType() const { return WechatLoginType::Tourists; }
   virtual void WechatLogin(WechatLoginType /*type*/, SceneObject* /*obj*/, bool /*isMaskDisplay*/) {
   }
-  virtual bool IsCanPupopAntiIndulgeDialog() const { return true; }
   virtual void Login(SceneObject* obj, bool isMaskDisplay);
   virtual void OfflineLogin(bool isMaskDisplay);  // in the middle of the game, before a purchase
   virtual void Logout(bool isMaskDisplay);

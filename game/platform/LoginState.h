@@ -14,7 +14,6 @@ class LoginState : public KaltoSingleton<LoginState> {
   bool LoginSuccessed = false;      // a login has opened the start menu
   std::string userId;               // the account in use
   bool isSubmit = false;            // the services have yet to be told of it
-  bool canPopupIndulge = false;     // notices for minors may come up
   bool mIsCloudDataLoaded = false;  // the cloud was asked for the save
 };
 

@@ -12,7 +12,6 @@
 #include "game/core/FormatText.h"
 #include "game/core/KaltoEventKey.h"
 #include "game/core/KaltoEventManager.h"
-#include "game/core/KaltoLocalization.h"
 #include "game/core/TimeManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/missions/MissionControllerBase.h"
@@ -55,7 +54,9 @@ void Remind(const Reminder& reminder, int64_t seconds) {
 void GoOnWithPopups() { KaltoEventManager::Instance()->PostNotify(KaltoEventKey::POPUP_CONTINUE); }
 }  // namespace
 
-bool PushMessageManager::IsEnabled() { return !KaltoLocalization::IsChinaChannel(); }
+bool PushMessageManager::IsEnabled() {
+  return FeatureDifferencesManager::Instance()->IsLocalNotifications();
+}
 
 int64_t PushMessageManager::FixTime(int64_t seconds) {
   const int64_t ofDay = (EventTimer::GetCurrTimeLocal() + seconds) % TimeManager::Day;

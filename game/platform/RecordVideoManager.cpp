@@ -54,7 +54,7 @@ void RecordVideoManager::googleStartScreenRecorder() {
   if (supportRecorderVideo()) return KaltoNxoRecordVideo::BeginRecordVideo();
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::GAME_PUASE);
   KaltoNxoUtils::ShowAlert("", Localisation::Term("NotSupportGoogleRecorderWindowTitle"),
-                           Localisation::Term("ok"));
+                           Localisation::Term("AdWarrningMessageWindowMsgConfirm"));
 }
 
 void RecordVideoManager::stopScreenRecorder() {

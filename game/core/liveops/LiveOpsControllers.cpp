@@ -43,7 +43,7 @@ void LiveOpsNormalController::OnFail() {
   MapDiscountManager::Instance()->UpdateDiscountAreaState();
 }
 
-// ---- packs for players from a sum of payments on
+// ---- packs for players who have paid a certain sum
 
 void LiveOpsVipController::OnSuccess() {
   Report("liveOpsVipPacksCame");

@@ -19,7 +19,7 @@ class LiveOpsNormalController : public LiveOpsShopDelegateControllerBase {
   void OnFail() override;  // then the packs of the publisher's online parameter are on sale
 };
 
-// Packs for players from a sum of payments on.
+// Packs for players who have paid a certain sum.
 class LiveOpsVipController : public LiveOpsShopDelegateControllerBase {
  public:
   void UpdateVipSaleData();

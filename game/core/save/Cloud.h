@@ -48,7 +48,6 @@ class CloudSaveWrapper {
   static void ForgetCopies();  // this phone has lost its save: whatever comes is news again
   void Clear();                // empties the copy in the cloud
 
-  bool isLoadCloudSuccess() const { return loadCloudSuccess_; }
   bool isLoading() const { return loading_; }
   // Nothing goes to the next account's cloud before its own copy has come.
   void LeaveAccount() { loading_ = loadCloudSuccess_ = false; }
