@@ -27,8 +27,8 @@ using TwoHalves = int64_t __attribute__((vector_size(16)));
 constexpr float kNowhere = 1e30f;
 constexpr float kLongest = 1e6f;  // metres; what "any distance" comes to
 constexpr float kSlack = 2e-3f;   // around the boxes, for what rounding loses far from the origin
-constexpr float kLongestStep =
-    25;  // metres in one physics step; a mover that gets farther was put there
+// Metres in one physics step. A mover that gets farther was put there.
+constexpr float kLongestStep = 25;
 
 struct FourBoxes {
   Four side[6];  // low x, y, z, then high x, y, z

@@ -10,8 +10,6 @@ struct AdvertingAnalyticConstants {
   static constexpr const char* VISIT_DOUBLE_REWARD_CLICK = "Advertising_Visit_Double_Reward_Click";
   static constexpr const char* VISIT_DOUBLE_REWARD_SUCCESS =
       "Advertising_Visit_Double_Reward_Success";
-  static constexpr const char* VISIT_DOUBLE_REWARD_VEDIO_NOT_READY =
-      "Advertising_Visit_Double_Reward_Vedio_Not_Ready";
   static constexpr const char* VISIT_DOUBLE_REWARD_VEDIO_FAILED =
       "Advertising_Visit_Double_Reward_Vedio_Failed";
   static constexpr const char* VISIT_DOUBLE_REWARD_VEDIO_SKIP =
@@ -24,8 +22,6 @@ struct AdvertingAnalyticConstants {
       "Advertising_Refresh_Mission_Reward_Click";
   static constexpr const char* REFRESH_MISSION_REWARD_SUCCESS =
       "Advertising_Refresh_Mission_Reward_Success";
-  static constexpr const char* REFRESH_MISSION_REWARD_VEDIO_NOT_READY =
-      "Advertising_Refresh_Mission_Reward_Vedio_Not_Ready";
   static constexpr const char* REFRESH_MISSION_REWARD_VEDIO_FAILED =
       "Advertising_Refresh_Mission_Reward_Vedio_Failed";
   static constexpr const char* REFRESH_MISSION_REWARD_VEDIO_SKIP =
@@ -37,8 +33,6 @@ struct AdvertingAnalyticConstants {
       "Advertising_Generate_Double_Coin_Click";
   static constexpr const char* GENERATE_DOUBLE_COIN_SUCCESS =
       "Advertising_Generate_Double_Coin_Success";
-  static constexpr const char* GENERATE_DOUBLE_COIN_VEDIO_NOT_READY =
-      "Advertising_Generate_Double_Coin_Vedio_Not_Ready";
   static constexpr const char* GENERATE_DOUBLE_COIN_VEDIO_FAILED =
       "Advertising_Generate_Double_Coin_Vedio_Failed";
   static constexpr const char* GENERATE_DOUBLE_COIN_VEDIO_SKIP =
@@ -51,8 +45,6 @@ struct AdvertingAnalyticConstants {
       "Advertising_Changed_Mission_Reward_Click";
   static constexpr const char* CHANGED_MISSION_REWARD_SUCCESS =
       "Advertising_Changed_Mission_Reward_Success";
-  static constexpr const char* CHANGED_MISSION_REWARD_VEDIO_NOT_READY =
-      "Advertising_Changed_Mission_Reward_Vedio_Not_Ready";
   static constexpr const char* CHANGED_MISSION_REWARD_VEDIO_FAILED =
       "Advertising_Changed_Mission_Reward_Vedio_Failed";
   static constexpr const char* CHANGED_MISSION_REWARD_VEDIO_SKIP =
@@ -61,31 +53,13 @@ struct AdvertingAnalyticConstants {
   static constexpr const char* RELIVE_SHOW = "Advertising_Relive_Show";
   static constexpr const char* RELIVE_CLICK = "Advertising_Relive_Click";
   static constexpr const char* RELIVE_SUCCESS = "Advertising_Relive_Success";
-  static constexpr const char* RELIVE_VEDIO_NOT_READY = "Advertising_Relive_Vedio_Not_Ready";
   static constexpr const char* RELIVE_VEDIO_FAILED = "Advertising_Relive_Vedio_Failed";
   static constexpr const char* RELIVE_VEDIO_SKIP = "Advertising_Relive_Vedio_Skip";
-  static constexpr const char* SWRVE_EVENT_LUCKYDRAW_GETBUFF =
-      "Advert.Vedio.Advertising_LuckyDraw_GetBuff";
-  static constexpr const char* LUCKYDRAW_GETBUFF_SHOW = "Advertising_LuckyDraw_GetBuff_Show";
-  static constexpr const char* LUCKYDRAW_GETBUFF_CLICK = "Advertising_LuckyDraw_GetBuff_Click";
-  static constexpr const char* LUCKYDRAW_GETBUFF_SUCCESS = "Advertising_LuckyDraw_GetBuff_Success";
-  static constexpr const char* WINTER_FESTIVAL_SHOW = "Advertising_WinterFestival_Show";
-  static constexpr const char* WINTER_FESTIVAL_CLICK = "Advertising_WinterFestival_Click";
-  static constexpr const char* WINTER_FESTIVAL_SUCCESS = "Advertising_WinterFestival_Success";
-  static constexpr const char* CNY_FESTIVAL_SHOW = "Advertising_CNYFestival_Show";
-  static constexpr const char* CNY_FESTIVAL_CLICK = "Advertising_CNYFestival_Click";
-  static constexpr const char* CNY_FESTIVAL_SUCCESS = "Advertising_CNYFestival_Success";
-  static constexpr const char* SWRVE_EVENT_VEDIO = "Advert.Vedio";
-  static constexpr const char* SWRVE_EVENT_INTERSTITIAL = "Advert.Interstitial";
-  static constexpr const char* ADS_VIDEO = "advertising_video";
   static constexpr const char* APPFLYER_VISIT_DOUBLE_REWARD_CLICK =
       "AF_AD_Visit_Double_Reward_Click";
   static constexpr const char* APPFLYER_MISSION_REWARD_CLICK = "AF_AD_Refresh_Mission_Reward_Click";
   static constexpr const char* APPFLYER_RELIVE_CLICK = "AF_AD_Relive_Click";
   static constexpr const char* ADVERT_SHOW_VIDEO = "Advert_Show_Video";  // stays in the game
-  static constexpr const char* EVENT_INTERSTITAL_SHOW_RESULT = "Interstitial_Show_Result";
-  static constexpr const char* EVENT_REWARDVIDEO_PLAY_RESULT = "RewardView_Play_Result";
-  static constexpr const char* EVENT_NATIVEAD_SHOW_RESULT = "NativeAd_Show_Result";
 };
 
 }  // namespace game

@@ -4,16 +4,11 @@ namespace game {
 
 // What the attribution service calls a player's first steps.
 struct AfAnalyticConstants {
-  static constexpr const char* START_UP_DEVICE_IPHONE = "start_up_iphone";
-  static constexpr const char* START_UP_DEVICE_IPAD = "start_up_ipad";
   static constexpr const char* DAY_REMAIN_NEXT = "day_remain_next";
   static constexpr const char* DAY_REMAIN_3 = "day_remain_3";
   static constexpr const char* DAY_REMAIN_7 = "day_remain_7";
   static constexpr const char* DAY_REMAIN_30 = "day_remain_30+";
-  static constexpr const char* VIP_LEVEL = "vip_level_{0}";
   static constexpr int AD_MAX_COUNT = 5;  // that are counted
-  static constexpr const char* VIEW_AD_COUNT = "view_ad_count_{0}";
-  static constexpr const char* VIEW_AD_COUNT_MORE = "view_ad_count_{0}+";
 };
 
 }  // namespace game

@@ -10,12 +10,7 @@ struct GameCoinRewardAnalyticConstants {
   static constexpr const char* MISSION_REWARD = "Mission Reward";
   static constexpr const char* OPEN_BUSINESS = "Open Business";
   static constexpr const char* ENDRUNAD_DOUBLECOIN = "EndRun AD DoubleCoin";
-  static constexpr const char* INCOME_OPEN_BUSINESS = "Income_Openbusiness";
-  static constexpr const char* INCOME_RUN = "Income_Run";
-  static constexpr const char* INCOME_MISSION = "Income_Mission";
   static constexpr const char* INCOME_PICK = "Income_Pick";
-  static constexpr const char* INCOME_ALL = "Income_All_";
-  static constexpr const char* INCOME_DOUBLE_COIN = "Income_DoubleCoin";
 };
 
 }  // namespace game

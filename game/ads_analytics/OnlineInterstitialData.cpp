@@ -93,7 +93,7 @@ bool OnlineInterstitialData::InterstitialIsAvailable() const {
   if (KaltoLocalization::IsChinaChannel()) return pets->IsPlayInterstitial() && IsAvailable();
   if (intersisitalPayment == 1) return false;
   if (pets->IsEnable()) return pets->IsPlayInterstitial();
-  if (EpicAniamlManager::IsHasAnyAnimal()) return false;  // restored: it has paid nothing here
+  if (EpicAniamlManager::IsHasAnyAnimal()) return false;  // also restored, without a payment here
   if (SubscribeManager::Instance()->HasActiveSubscribe() || wallet->IsPurchasedCashCow() ||
       wallet->IsPurchasedMissionMule() || wallet->IsPurchasedReviveBird() ||
       wallet->IsPurchasedLuckyLamb())

@@ -4,8 +4,6 @@ namespace game {
 
 // What campaigns call videos and other advertisements.
 struct SwrveAdsConstants {
-  static constexpr const char* ADS_VIDEO = "advertising.video";
-  static constexpr const char* ADS_INTERSTITIAL = "advertising.interstitial";
   static constexpr const char* REVIVE = "revive";
   static constexpr const char* DOUBLE_GATE = "double_gate";
   static constexpr const char* DOUBLE_ROUND_COIN = "double_round_coin";
@@ -15,11 +13,6 @@ struct SwrveAdsConstants {
   static constexpr const char* TRIPLE_COIN = "triple_coin";
   static constexpr const char* TREPLE_GATE = "treple_gate";
   static constexpr const char* HATCH = "hatch";
-  static constexpr const char* INTERS_STATUS = "status";
-  static constexpr const char* GACHA = "gacha";
-  static constexpr const char* ADD_BOSS_TIMES = "ad_add_times";
-  static constexpr const char* REQUEST = "request";
-  static constexpr const char* CLOSE = "close";
   static constexpr const char* DISPLAY = "display";
   static constexpr const char* CLICK = "click";
   static constexpr const char* SUCCESS = "success";

@@ -4,11 +4,8 @@ namespace game {
 
 // What analytics call the milestones that show whether a campaign brought real players.
 struct SwrveAppsflyerConstants {
-  static constexpr const char* APPSFLYER = "appsflyer";
   static constexpr const char* AF_TOTORIAL_COMPLETION = "AF_Tutorial_Completion_Modified";
-  static constexpr const char* AF_CATCH_THE_FIRST_ELEPHANT = "AF_Catch_The_First_Elephant_Modified";
   static constexpr const char* AF_UNLOCK_SAVANNAH_3 = "AF_Unlock_Savannah_3_Modified";
-  static constexpr const char* AF_UNLOCK_SAVANNAH_5 = "AF_Unlock_Savannah_5_Modified";
 };
 
 }  // namespace game

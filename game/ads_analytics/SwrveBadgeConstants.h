@@ -4,12 +4,7 @@ namespace game {
 
 // What analytics call badges: where they come from and what they buy.
 struct SwrveBadgeConstants {
-  static constexpr const char* EVENT_CURRENCY_GET = "currency.get";
-  static constexpr const char* EVENT_CURRENCY_USE = "currency.use";
-  static constexpr const char* EVENT_CURRENCY_EVENT = "currency.event";
   static constexpr const char* PK_CURRENCY_GUIDE = "currency_guide";
-  static constexpr const char* PK_CURRENCY_GET = "currency_get";
-  static constexpr const char* PK_CURRENCY_USE = "currency_use";
   static constexpr const char* PK_CURRENCY_GET_TYPE_LEVEL_UP = "currency_get_type_level_up";
   static constexpr const char* PK_CURRENCY_GET_TYPE_SHOP_BUY = "currency_get_type_shop_buy";
   static constexpr const char* PK_CURRENCY_GET_TYPE_GACHA = "currency_get_type_gacha";
@@ -20,18 +15,12 @@ struct SwrveBadgeConstants {
   static constexpr const char* PK_CURRENCY_EXCHANGE = "currency_exchange";
   static constexpr const char* PK_CURRENCY_REFRESH_ANIMAL = "currency_refresh_animal";
   static constexpr const char* PK_CURRENCY_REFRESH_HAT = "currency_refresh_hat";
-  static constexpr const char* PK_CURRENCY_REFRESH_ANIMAL_TIMES = "currency_refresh_animal_times";
-  static constexpr const char* PK_CURRENCY_REFRESH_HAT_TIMES = "currency_refresh_hat_times";
   static constexpr const char* PV_STEP_1_GO = "step_1_go";
   static constexpr const char* PV_STEP_2_BUY = "step_2_buy";
   static constexpr const char* PV_STEP_3_COLLECT = "step_3_collect";
   static constexpr const char* PV_STEP_4_BACK = "step_4_back";
   static constexpr const char* PV_STEP_5_MAP = "step_5_map";
-  static constexpr const char* PV_ANIMAL = "animal";
-  static constexpr const char* PV_HAT = "hat";
   static constexpr const char* PV_ORNAMENT = "ornament";
-  static constexpr const char* PV_FREE = "free";
-  static constexpr const char* PV_COIN = "coin";
   static constexpr const char* PV_DISPLAY = "video_display";
   static constexpr const char* PV_CLICK = "video_click";
   static constexpr const char* PV_SUCCESS = "video_success";

@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/scene/ObjectPool.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
+#include "game/ads_analytics/SwrveDeepLinkProperty.h"
 #include "game/animals/Animal.h"
 #include "game/animals/AnimalFollower.h"
 #include "game/core/Requires.h"
@@ -190,8 +191,8 @@ int AnimalSpawner::CurrentGenusSize(const AnimalVariantMetaBase* variant) const 
 
 void AnimalSpawner::EndGame() {
   if (!hasNewAnimalSpawner)
-    SwrveCustomUserProperty::AddUserPropertyValueByKey("Deeplink_luckyLamb", 1,
-                                                       PersistenceType::HighestAndLatest);
+    SwrveCustomUserProperty::AddUserPropertyValueByKey(
+        SwrveDeepLinkProperty::TRIGER_PROPERTY_LUCKYLAMB, 1, PersistenceType::HighestAndLatest);
 }
 
 // ---- markers

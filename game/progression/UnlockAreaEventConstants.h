@@ -5,8 +5,6 @@ namespace game {
 // What analytics call areas that were reached, and the videos that show them.
 struct UnlockAreaEventConstants {
   static constexpr const char* SWRVE_EVENT_UNLOCK_AREA = "UnlockArea";
-  static constexpr const char* SWRVE_EVENT_UNLOCk_AREA_PLAY = "UnlockAreaPlay";
-  static constexpr const char* EVENT_UNLOCK_AREA_PLAY = "UnlockAreaPlay";
 };
 
 }  // namespace game

@@ -9,6 +9,7 @@
 #include "game/ads_analytics/CustomAnalyticUtils.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
+#include "game/ads_analytics/SwrveUserProperty.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
 #include "game/core/FormatText.h"
@@ -111,7 +112,7 @@ bool UnlockAreaManager::PurchaseSuccess(const std::string& purchaseId) {
   PurchaseSuccessUnlockArea(area, true);
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_UNLOCK_MAP);
   Report("areaBought", ToString(area));
-  SwrveCustomUserProperty::UpdateUserProperty("purchase_" + ToString(area), 1,
+  SwrveCustomUserProperty::UpdateUserProperty(SwrveUserProperty::PURCHASE_AREA + ToString(area), 1,
                                               PersistenceType::Highest);
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_GIFT_HOME_BTN);
   return true;

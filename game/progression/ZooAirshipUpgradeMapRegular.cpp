@@ -6,6 +6,7 @@
 #include "engine/core/Localisation.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
+#include "game/ads_analytics/SwrveDeepLinkProperty.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
@@ -294,7 +295,8 @@ void ZooAirshipUpgradeMapRegular::FinishUpgrade() {
   if (!GlobalDebugOptions::DisableShipUpgradeAnimation) ui->HideLevelSelect();
   ui->OnZooUpgrade();
   ZooAirshipManager::Instance()->OnZooUpgrade();
-  for (const char* property : {"Deeplink_unlockPoint", "Deeplink_map"})
+  for (const char* property : {SwrveDeepLinkProperty::TRIGER_PROPERTY_UNLOCK_POINT,
+                               SwrveDeepLinkProperty::TRIGER_PROPERTY_MAP})
     SwrveCustomUserProperty::ResetUserProperty(property, PersistenceType::HighestAndLatest);
   const auto badges = BadgeManager::Instance();
   if (badges->IsEnable() && !badges->IsTutorialComplete()) return;

@@ -11,6 +11,8 @@
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
+#include "game/ads_analytics/SwrveDeepLinkConstants.h"
+#include "game/ads_analytics/SwrveUserProperty.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/DecorationManager.h"
 #include "game/airships/DecorationShipInfoUI.h"
@@ -73,7 +75,6 @@ namespace game {
 
 namespace {
 
-constexpr const char* kBackInTheMenu = "Deeplink.BackMainMenu";
 constexpr float kRunToRunFade = 0.1f;  // seconds
 constexpr float kPullBack = 0.29f;     // seconds that the camera takes to leave
 constexpr float kHighAbove = 100;      // metres: the rider waits there to fall onto the course
@@ -135,7 +136,8 @@ void GM::CountPlayButton() {
     Report("playPressed");
     const bool space = ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE;
     SwrveCustomUserProperty::AddUserPropertyValueByKey(
-        space ? "space_play_count" : "regular_play_count", 1, PersistenceType::Highest);
+        space ? SwrveUserProperty::SPACE_PLAY_COUNT : SwrveUserProperty::REGULAR_PLAY_COUNT, 1,
+        PersistenceType::Highest);
   }
   RecordVideoManager::Instance()->ShowRecordVideoButton(true);
   RateManager::Instance()->IsGameToZoo = true;
@@ -573,7 +575,7 @@ Routine GM::GameToZoo(Arrival arrival) {
     co_return;
   }
   zooCamera->EnterZoo(enclosure.get(), arrival.startsCruise, true, false, arrival.opensMap);
-  SwrveAnalyitcs::TrigerDeeplink(kBackInTheMenu);
+  SwrveAnalyitcs::TrigerDeeplink(SwrveDeepLinkConstants::TRIGER_DEEPLINK_BACK_MAIN_MENU);
   SwrveAnalyitcs::DelayExecuteTrigerDeeplink();
   GameMoments::Tell(GameMoment::ArrivedAfterRun);
 }
@@ -646,7 +648,7 @@ Routine GM::ZooToZooCoroutine(ZooAirshipType airshipType, ZooTransitionReason re
   if (const auto& info = DecorationManager::Instance()->decorationShipInfoUI) info->Hide();
   AutoTuneManager::Instance()->EndWorldLoading();
   ui->pauseButton->SetActive(false);
-  SwrveAnalyitcs::TrigerDeeplink(kBackInTheMenu);
+  SwrveAnalyitcs::TrigerDeeplink(SwrveDeepLinkConstants::TRIGER_DEEPLINK_BACK_MAIN_MENU);
 }
 
 }  // namespace game

@@ -91,7 +91,8 @@ bool PaymentManager::Deliver(const std::string& purchaseId, PayType payType, Off
   Safely("first payment", [&] { UpdateFirstPayment(); });
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::IAP_PURCHASE_SUCCESS);
   CustomAnalyticUtils::CheckFirstBuyIapIn48Hour();
-  SwrveCustomUserProperty::UpdateUserProperty("first_purchase", 1, PersistenceType::Highest);
+  SwrveCustomUserProperty::UpdateUserProperty(SwrveUserProperty::FIRST_PURCHASE, 1,
+                                              PersistenceType::Highest);
 
   const ProductData* data = GetProductData(purchaseId);
   if (!data || !payment) return false;
