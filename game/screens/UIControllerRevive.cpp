@@ -3,6 +3,7 @@
 #include <cmath>
 #include <utility>
 
+#include "engine/app/Device.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/ui/Button.h"
@@ -70,6 +71,7 @@ bool PayCoins(int cost) {
 Routine UIController::OfferReviveCoroutine(float uiDelay, bool isGameOver) {
   offerBarResponse = -1;
   isRunUndecided_ = true;
+  if (!isGameOver && Device::platform() == Platform::Ios) co_await Auto::Wait(0.25f);
   const bool ownsReviveBird = EconomyManager::Instance()->economyData.HasUseReviveBirdCount();
   if (CanRevive(isGameOver, ownsReviveBird)) {
     const int reviveCost = GetReviveCost();
