@@ -3,8 +3,6 @@
 
 #include "engine/draw/Picture.h"
 
-struct SDL_Window;
-
 namespace engine {
 
 // The window and its graphics library. Without it textures and meshes are mere data and nothing is

@@ -5,8 +5,6 @@
 
 namespace engine {
 
-class MeshRenderer;
-
 // Merges many pieces that stand still into one mesh for each material, so that they are drawn in
 // few steps. The meshes live as long as someone holds them.
 class MeshCombiner {

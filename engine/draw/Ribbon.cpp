@@ -21,13 +21,9 @@ void RibbonRenderer::Build(Vec3 eye) {
   const uint32_t packed = PackColor(color);
   Vec3 side(0);
   for (size_t i = 0; i <= last; ++i) {
-    const Vec3 before = way[i > 0    ? i - 1
-                            : closed ? last - 1
-                                     : 0],
-               after = way[i < last ? i + 1
-                           : closed ? 1
-                                    : last];
-    const Vec3 across = NormalizeSafe(glm::cross(after - before, way[i] - eye));
+    const size_t before = i > 0 ? i - 1 : closed ? last - 1 : 0;
+    const size_t after = i < last ? i + 1 : closed ? 1 : last;
+    const Vec3 across = NormalizeSafe(glm::cross(way[after] - way[before], way[i] - eye));
     if (across != Vec3(0)) side = across * (width / 2);
     const auto first = static_cast<uint32_t>(mesh_.vertices.size());
     mesh_.vertices.push_back({way[i] + side, Vec3(0), Vec2(0), packed, 0});
@@ -41,7 +37,7 @@ void RibbonRenderer::Build(Vec3 eye) {
 }
 
 void RibbonRenderer::Collect(DrawList& list, Camera& camera) {
-  if (points.size() < 2 || materials.empty()) return;
+  if (points.size() < 2 || materials.empty() || !materials[0]) return;
   Build(camera.transform()->position());
   DrawItem item;
   item.mesh = &mesh_;

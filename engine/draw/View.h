@@ -12,7 +12,6 @@ namespace engine {
 
 class Camera;
 class Light;
-class StateHash;
 
 // One camera's picture. DrawPass.cpp names its steps; each file holds what one of them needs.
 class View {

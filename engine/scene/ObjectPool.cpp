@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <unordered_map>
 
-#include "engine/core/Log.h"
 #include "engine/scene/World.h"
 
 namespace engine {

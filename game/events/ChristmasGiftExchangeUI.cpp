@@ -10,7 +10,7 @@ namespace game {
 
 FIELDS(ChristmasGiftExchangeUI, lassoBtn)
 
-void ChristmasGiftExchangeUI::RefreshView() {
+void ChristmasGiftExchangeUI::OnEnable() {
   const auto& event = SpecialEventManager::Instance()->activeEvent;
   if (!event) return;
   lassoBtn->SetActive(std::ranges::any_of(event->GetEventRewards(), [](const auto& reward) {

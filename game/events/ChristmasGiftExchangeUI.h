@@ -7,8 +7,8 @@ namespace game {
 // What an event's tokens buy, sorted behind tabs.
 class ChristmasGiftExchangeUI : public SpecialEventPage {
   COMPONENT(ChristmasGiftExchangeUI, SpecialEventPage)
- public:
-  void RefreshView() override;
+ protected:
+  void OnEnable() override;  // always at the first tab
 
  private:
   Needed<SceneObject> lassoBtn;  // a tab: not every event has any

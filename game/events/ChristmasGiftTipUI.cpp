@@ -8,8 +8,6 @@
 #include "engine/ui/GridLayoutGroup.h"
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/Text.h"
-#include "game/airships/DecorationData.h"
-#include "game/airships/DecorationManager.h"
 #include "game/events/SpecialEventGiftData.h"
 #include "game/screens/Goods.h"
 #include "game/screens/GoodsPicture.h"

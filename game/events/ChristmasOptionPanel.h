@@ -8,8 +8,6 @@ class Text;
 
 namespace game {
 
-class Goods;
-
 // One gift of an event, with what is in it and what it costs.
 class ChristmasOptionPanel : public Component {
   COMPONENT(ChristmasOptionPanel, Component)

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/core/Localisation.h"
-#include "engine/core/Log.h"
 #include "engine/scene/ObjectPool.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Text.h"
@@ -35,8 +34,8 @@
 namespace game {
 
 FIELDS(SpecialEventBase, gameMusicId, tokensCloudName, tokensCollectedIcon, eventRewards,
-       obstacleReplacements, specialObstacleReplacements, pickupReplacements, flagReplacement,
-       zooEffects, galvorneEffects, shipFrontGRPObj, shipBackGRPObj, shipBackShop, punterBusSkin,
+       obstacleReplacements, specialObstacleReplacements, pickupReplacements, followers,
+       flagReplacement, zooEffects, galvorneEffects, shipFrontGRPObj, shipBackGRPObj, shipBackShop, punterBusSkin,
        eventButton, speicalEventUI, MissionCtr, GiftCtr)
 
 // ---- the beginning
@@ -198,6 +197,7 @@ void SpecialEventBase::ModifyPools(PoolOperation operation) {
       if (const auto* replacement = GetReplacementsForType(type))
         for (const auto& original : replacement->objects) MakePool(original.get());
     for (const auto& original : GetPickupReplacements().objects) MakePool(original.get());
+    MakePool(followers.follower.get(), EventFollowers::kPooled);
     MakePool(flagReplacement.get());
     return PlaceFlags();
   }

@@ -9,6 +9,7 @@
 #include "engine/scene/SceneObject.h"
 #include "game/core/LazySprite.h"
 #include "game/core/save/PersistentValue.h"
+#include "game/events/EventFollowers.h"
 #include "game/events/EventType.h"
 #include "game/events/SpecialEventMissionType.h"
 #include "game/events/SpecialEventReward.h"
@@ -139,6 +140,7 @@ class SpecialEventBase : public Component {
 
   void ShowEffects(bool ofZoo, bool ofRun);
   void MakePool(SceneObject* original, int count = 0);  // for ModifyPools
+  EventFollowers followers;  // most events have none
   std::string gameMusicId;
   std::string tokensCloudName;  // saved under this, or the event's name
   std::vector<SpecialEventReward> eventRewards;

@@ -5,14 +5,9 @@
 
 namespace game {
 
-FIELDS(SpecialEvent_CNY2018, lanterns)
+FIELDS(SpecialEvent_CNY2018)
 
-void SpecialEvent_CNY2018::ModifyPools(PoolOperation operation) {
-  SpecialEvent_Countdown::ModifyPools(operation);
-  if (operation == PoolOperation::Create)
-    MakePool(lanterns.follower.get(), EventFollowers::kPooled);
-}
-void SpecialEvent_CNY2018::OnSpawnAnimal(Animal* animal) { lanterns.MaybeJoin(animal); }
+void SpecialEvent_CNY2018::OnSpawnAnimal(Animal* animal) { followers.MaybeJoin(animal); }
 
 void SpecialEvent_CNY2018::OnGameEnd() {
   SpecialEvent_Countdown::OnGameEnd();

@@ -1,5 +1,4 @@
 #pragma once
-#include "game/events/EventFollowers.h"
 #include "game/events/SpecialEvent_Countdown.h"
 
 namespace game {
@@ -11,13 +10,9 @@ class SpecialEvent_CNY2018 : public SpecialEvent_Countdown {
   const char* RulesTerm() const override {
     return MissionCtr ? "eventRulesMissions" : "eventRulesFollowers";
   }
-  void ModifyPools(PoolOperation operation) override;
   void OnSpawnAnimal(Animal* animal) override;
   void OnGameEnd() override;
   bool IsShowDecotationItem(const DecorationData& decoration) const override;
-
- private:
-  EventFollowers lanterns;
 };
 
 }  // namespace game

@@ -4,16 +4,11 @@
 
 namespace game {
 
-FIELDS(SpecialEvent_CNY2019, lanterns)
+FIELDS(SpecialEvent_CNY2019)
 
-void SpecialEvent_CNY2019::ModifyPools(PoolOperation operation) {
-  SpecialEvent_Countdown::ModifyPools(operation);
-  if (operation == PoolOperation::Create)
-    MakePool(lanterns.follower.get(), EventFollowers::kPooled);
-}
 void SpecialEvent_CNY2019::OnSpawnAnimal(Animal* animal) {
   if (ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::REGULAR)
-    lanterns.MaybeJoin(animal);
+    followers.MaybeJoin(animal);
 }
 
 }  // namespace game

@@ -1,5 +1,4 @@
 #pragma once
-#include "game/events/EventFollowers.h"
 #include "game/events/SpecialEvent_Countdown.h"
 
 namespace game {
@@ -10,11 +9,7 @@ class SpecialEvent_CNY2019 : public SpecialEvent_Countdown {
   COMPONENT(SpecialEvent_CNY2019, SpecialEvent_Countdown)
  public:
   const char* RulesTerm() const override { return "eventRulesFollowers"; }
-  void ModifyPools(PoolOperation operation) override;
   void OnSpawnAnimal(Animal* animal) override;
-
- private:
-  EventFollowers lanterns;
 };
 
 }  // namespace game

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/core/Math.h"
 #include "game/events/SpecialEventBase.h"
 
 namespace game {

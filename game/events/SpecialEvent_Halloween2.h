@@ -1,5 +1,4 @@
 #pragma once
-#include "game/events/EventFollowers.h"
 #include "game/events/SpecialEvent_Halloween.h"
 #include "game/platform/PushData.h"
 
@@ -11,11 +10,9 @@ class SpecialEvent_Halloween2 : public SpecialEvent_Halloween {
  public:
   void Initialise() override;
   const char* RulesTerm() const override { return "eventRulesFollowers"; }
-  void ModifyPools(PoolOperation operation) override;
   void OnSpawnAnimal(Animal* animal) override;
 
  private:
-  EventFollowers ghosts;
   std::vector<PushData> pushDatas;  // reminders
 };
 

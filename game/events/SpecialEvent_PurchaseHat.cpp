@@ -6,6 +6,7 @@
 #include "game/core/sound/AudioGlobal.h"
 #include "game/customisation/HatManager.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEvent_Anniversary.h"
 #include "game/screens/Goods.h"
 #include "game/screens/GoodsPicture.h"
 #include "game/screens/UIController.h"
@@ -34,8 +35,10 @@ void SpecialEvent_PurchaseHat::Give() {
   const auto screens = UIController::Instance();
   hats->StartRoutine(hats->ExchangeHatCoroutine(screens->hatRoot, screens->hatRewardRoot,
                                                 hats->GetHatIndexByDef(reward.hat.get())));
-  SpecialEventManager::Instance()->AnalyticPurchase(reward.hat->name());
-  Report("eventRewardEarned", reward.hat->hatName());
+  const auto events = SpecialEventManager::Instance();
+  events->AnalyticPurchase(reward.hat->name());
+  if (!events->IsActiveEvent<SpecialEvent_Anniversary>())
+    Report("eventRewardEarned", reward.hat->hatName());
   AudioGlobal::UIClickPay(true);
 }
 

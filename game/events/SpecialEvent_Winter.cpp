@@ -7,7 +7,6 @@
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/animals/Animal.h"
-#include "game/animals/AnimalFollower.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
 #include "game/course/ObstacleSleigh.h"

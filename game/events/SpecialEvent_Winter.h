@@ -3,7 +3,6 @@
 
 namespace game {
 
-class AnimalFollower;
 class EffectsEvent;
 
 // What the Christmas events share: a winter world, where some animals draw sleighs full of

@@ -9,7 +9,6 @@
 #include "game/animals/Animal.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/RewardManager.h"
-#include "game/core/online/OnlineParameter.h"
 #include "game/core/save/Cloud.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/live_events/SpecialBossConstants.h"

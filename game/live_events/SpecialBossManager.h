@@ -28,8 +28,8 @@ struct SpecialBossVipTimesConfig;
 // from the second time on presents, to be exchanged for rewards.
 //
 //   SpecialBossManager.cpp           which bosses there are, the plays of the day, presents
-//   SpecialBossMissionController     what a run asks: which world, which animal, which boss brings
-//   presents SpecialBossUIController          windows, the counter in the run, the bars after it
+//   SpecialBossMissionController     what a run asks: which world, animal and boss
+//   SpecialBossUIController          windows, the counter in the run, the bars after it
 //   SpecialBossNotifyController      offers the boss's animal once the player is back in the zoo
 class SpecialBossManager : public Singleton<SpecialBossManager> {
   COMPONENT(SpecialBossManager, Singleton<SpecialBossManager>)

@@ -6,7 +6,6 @@
 namespace game {
 
 class Animal;
-class AnimalVariantMetaBase;
 class SpecialBossManager;
 struct BossMission;
 struct Mission;

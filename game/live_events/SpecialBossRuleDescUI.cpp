@@ -4,7 +4,6 @@
 #include "game/core/Auto.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoLocalization.h"
-#include "game/live_events/SpecialBossConstants.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/live_events/SpecialBossUIController.h"
 #include "game/live_events/SpecialBossVipTimesConfig.h"
