@@ -6,7 +6,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/physics/BoxCollider.h"
-#include "engine/scene/ObjectPool.h"
 #include "game/animals/Animal.h"
 #include "game/core/Ease.h"
 #include "game/core/Helper2D.h"
@@ -32,13 +31,6 @@ bool InTheWay(const Collider* other) {
   return kObstacles >> other->object()->layer() & 1;
 }
 
-void PlayAt(const Ref<EffectsEvent>& effect, Animal* animal, Vec3 position) {
-  if (!effect) return;
-  SceneObject* original = effect->object();
-  SceneObject* copy = ObjectPool::Spawn(original, position, original->transform()->rotation());
-  copy->Get<EffectsEvent>()->TriggerEffect(animal);
-}
-
 }  // namespace
 
 // ---- smashed: up and away, spinning
@@ -54,7 +46,7 @@ int Animal::SmashedSpin() const { return Random::Range(600, 1600); }
 
 Routine Animal::AnimalSmashedSequence() {
   constexpr float kGravity = 210;
-  PlayAt(Player::Instance()->effectAnimalSmashStart, this, transform()->position());
+  EffectsEvent::PlayAt(Player::Instance()->effectAnimalSmashStart, transform()->position(), this);
   if (anim) anim->SetTrigger("isSmashed");
   Vec3 flight(Random::Range(-20, 20), Random::Range(40, 55), Random::Range(75, 95));
   const float spin = static_cast<float>(SmashedSpin() * Helper2D::RandomSign());
@@ -68,7 +60,7 @@ Routine Animal::AnimalSmashedSequence() {
     co_await NextFrame();
     if (state != AnimalState::crashed) co_return;  // it was given up on its way, or caught
   }
-  PlayAt(Player::Instance()->effectAnimalSmashPoof, this, transform()->position());
+  EffectsEvent::PlayAt(Player::Instance()->effectAnimalSmashPoof, transform()->position(), this);
   RecycleAnimal();
 }
 
@@ -159,7 +151,7 @@ void Animal::HandleEffectObstacle(Water* water, EVENT_TYPE event, bool changeYPo
   if (wetness < 0.7f) {
     wetness = 0.5f;
     waterDepth = 0.65f;
-    PlayAt(waterEnterEffectPrefab, this, transform()->position());
+    EffectsEvent::PlayAt(waterEnterEffectPrefab, transform()->position(), this);
     if (changeYPos) Helper2D::SetPosY(transform(), -waterDepth * maxWaterDepth);
   }
   PutOutFire();

@@ -57,7 +57,6 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
   Animal* SpawnSpecificAnimal(AnimalVariantMetaBase* variant, float depth, float rotation,
                               bool skipSpecialEventSpawn);
   void SpawnPositionalAnimal(std::shared_ptr<PositionalSpawnData> data);  // each only once
-  static Vec3 PlaceInPath(const PathState& path);                         // between its walls
   void RecycleAfterTime(Animal* animal, float seconds);
   int CurrentGenusSize(const AnimalVariantMetaBase* variant) const;  // live ones of its kind
   void EndGame();

@@ -53,8 +53,8 @@ void AnimalSpawner::SpawnHerdAnimal(int zModifier, bool initialSpawnWave) {
     SpawnDefaultAnimal(initialSpawnWave);
 }
 
-Vec3 AnimalSpawner::PlaceInPath(const PathState& path) {
-  constexpr float kWall = 2;  // metres
+static Vec3 PlaceInPath(const PathState& path) {
+  constexpr float kWall = 2;  // metres that it keeps from the walls
   return {Random::Range(path.leftWallX + kWall, path.rightWallX - kWall), 0, path.zPos};
 }
 

@@ -179,8 +179,7 @@ void Player::OnTriggerEnter(Collider* other) {
   if (!obstacle && other->object()->layer() != Layers::Named("Obstacle")) return;
   if (obstacle) {
     if (obstacle->isFallEdge || obstacle->jumpingPlayerDoesntCollide) return;
-    if (obstacle->smashStrength < smashStrength && !obstacle->isLevelEdge &&
-        !obstacle->isCenterEdge) {
+    if (obstacle->smashStrength < smashStrength && !obstacle->IsEdge()) {
       if (obstacle->smashed) return;
       CountSmashed(obstacle.get());
       obstacle->DestroyObstacle();
