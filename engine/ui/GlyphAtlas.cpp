@@ -12,7 +12,6 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/core/Log.h"
 #include "engine/ui/Fonts.h"
 
 namespace engine {

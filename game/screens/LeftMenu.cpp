@@ -135,9 +135,7 @@ void LeftMenu::OnUnlockMapClick() {
   Report("mapUnlockPressed");
   UnlockMapManager::Instance()->OnUnlockMapClick();
 }
-void LeftMenu::OnWelfareClick() {
-  if (!welfareAddress.empty()) KaltoNxoUtils::openWebPage(welfareAddress);
-}
+void LeftMenu::OnWelfareClick() { KaltoNxoUtils::openWebPage(welfareAddress); }
 void LeftMenu::OnMoreGame4399Click() {
   GamePrefabsLoader::LoadUiPrefabs("China/4399/MoreGameView4399", uiTrans->Find("CANVAS/HUD"));
 }

@@ -74,7 +74,7 @@ void MenuScreen::MenuBackPressed() {
 
 void MenuScreen::OpenPage(const std::string& name, const std::string& address) {
   Report("menuPageOpened", name);
-  if (!address.empty()) KaltoNxoUtils::openWebPage(address);
+  KaltoNxoUtils::openWebPage(address);
 }
 
 void MenuScreen::MoreGamesStudio() { OpenPage("Mirrow", studioAddress); }
@@ -83,8 +83,7 @@ void MenuScreen::FacebookPressed() { OpenPage("Facebook", facebookAddress); }
 void MenuScreen::TwitterPressed() { OpenPage("Twitter", twitterAddress); }
 void MenuScreen::RightsAgreementsPressed() {
   Report("policyOpened");
-  if (const std::string address = KaltoNxoUtils::getPolicyLink(); !address.empty())
-    KaltoNxoUtils::openWebPage(address);
+  KaltoNxoUtils::openWebPage(KaltoNxoUtils::getPolicyLink());
 }
 
 }  // namespace game

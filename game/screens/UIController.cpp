@@ -7,8 +7,6 @@
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
-#include "engine/ui/Slider.h"
-#include "engine/ui/Toggle.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/CustomAnalyticUtils.h"
 #include "game/airships/ZooAirshipSpaceUI_NoEnergyPanel.h"
@@ -16,7 +14,6 @@
 #include "game/core/Auto.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/core/sound/AudioGlobal.h"
-#include "game/customisation/CharacterEquipmentSettingUI.h"
 #include "game/daily_rewards/LuckyDrawHomeDescribeUI.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionBar.h"
@@ -43,25 +40,24 @@
 
 namespace game {
 
-FIELDS(UIController, uiCamera, uiAnim, radialIndicator, radialOffset, signInfo, cruiseTimerText,
+FIELDS(UIController, uiCamera, uiAnim, radialIndicator, radialOffset, cruiseTimerText,
        missionTimerText, missionProgressNumberText, missionCompleteText, inputBlocker,
        endGameDistance, inGameMoney, missionRewardScreen, missionBars, moneyDisplayDuration,
-       startGameMissionUI, screenWipe, hintText, mapButton, zooMapRequirements, reviveOfferBar,
-       reviveOfferBarTimerText, reviveOfferBarCostText, reviveOfferAdShowAfterText,
-       reviveOfferBarRestartObject, reviveAdButton, reviveMoneyButton, reviveBirdButton, barHeight,
-       barRevealCurve, barHideCurve, watchAdIcon, buildIcon, shipUpgradeIcon, shareIcon, cruiseIcon,
-       rateIcon, flashFrames, frameDelay, flashDelay, pulseAmount, pulseDuration, pulseDelay,
-       pulseEasing, releaseToggle, flickToggle, steeringSlider, powderButton, pauseButton,
-       pauseMenu, pauseCountdown, pauseSelfieButton, pauseZooButton, hatSelectionCamera,
-       playerCustomisationCamera, hatRoot, hatSelectionRoot, hatRewardRoot, playerCustomisationRoot,
-       spaceEnclosureNodePrefab, spaceExploreNodePrefab, spaceProgressBarPrefab, skyPlayButtonText,
-       spacePlayButtonText, skyEnclosurePlayButton, spaceEnclosurePlayButton,
-       spacePlayButtonEnergyRemaining, spaceEnclosurePlayButtonEnergyRemaining, missionGame,
-       missionZoo, missionStarBacks, missionStarColours, missionStarFronts, bossStarBack,
-       bossStarColour, bossStarFront, missionEffectSpawnTransform, zooOverlayUI,
-       bundleNewDownloadPrompt, bundleNewDownloadProgress, bundleMissingDownloadProgress,
-       bundleNewDownloadFailed, bundleMissingDownloadFailed, zooAnimalInfoPanel,
-       characterEquipmentSettingUI, spaceNoEnergyPanel, shopUI, LuckyWheelPopup)
+       screenWipe, hintText, mapButton, zooMapRequirements, reviveOfferBar, reviveOfferBarTimerText,
+       reviveOfferBarCostText, reviveOfferAdShowAfterText, reviveOfferBarRestartObject,
+       reviveAdButton, reviveMoneyButton, reviveBirdButton, barHeight, barRevealCurve, barHideCurve,
+       watchAdIcon, buildIcon, shipUpgradeIcon, shareIcon, cruiseIcon, rateIcon, flashFrames,
+       frameDelay, flashDelay, pulseAmount, pulseDuration, pulseDelay, pulseEasing, powderButton,
+       pauseButton, pauseMenu, pauseCountdown, pauseSelfieButton, pauseZooButton,
+       hatSelectionCamera, playerCustomisationCamera, hatRoot, hatSelectionRoot, hatRewardRoot,
+       playerCustomisationRoot, spaceEnclosureNodePrefab, spaceExploreNodePrefab,
+       spaceProgressBarPrefab, skyPlayButtonText, spacePlayButtonText, skyEnclosurePlayButton,
+       spaceEnclosurePlayButton, spacePlayButtonEnergyRemaining,
+       spaceEnclosurePlayButtonEnergyRemaining, missionGame, missionZoo, missionStarBacks,
+       missionStarColours, missionStarFronts, bossStarBack, bossStarColour, bossStarFront,
+       missionEffectSpawnTransform, zooOverlayUI, bundleNewDownloadPrompt,
+       bundleNewDownloadProgress, bundleMissingDownloadProgress, bundleNewDownloadFailed,
+       bundleMissingDownloadFailed, zooAnimalInfoPanel, spaceNoEnergyPanel, shopUI, LuckyWheelPopup)
 
 // What buttons of the HUD call.
 HANDLERS(UIController, InvokeAnimation, ShowShop, ShowShopUnlockMap, MainMenuToShowShop,

@@ -15,15 +15,12 @@
 namespace engine {
 class Button;
 class Camera;
-class Slider;
-class Toggle;
 }  // namespace engine
 
 namespace game {
 
 class AnimalInfoViewer;
 class AssetBundleMeta;
-class CharacterEquipmentSettingUI;
 class InputBlocker;
 class LuckyDrawHomeDescribeUI;
 class MapUpgradeRequirements;
@@ -213,13 +210,11 @@ class UIController : public Singleton<UIController> {
   Vec3 radialOffset{0};  // of the ring from the rider
   bool showCaptureRing = false, prevShowCaptureRing = false;
   Ref<AnimalInfoViewer> zooAnimalInfoPanel;
-  Ref<SceneObject> signInfo;
   Ref<Text> cruiseTimerText, missionTimerText, missionProgressNumberText, missionCompleteText;
   Ref<InputBlocker> inputBlocker;
   Ref<Text> endGameDistance;
   Ref<SceneObject> inGameMoney;
   float moneyDisplayDuration = 0, moneyDisplayTimer = 0;  // seconds
-  Ref<SceneObject> startGameMissionUI;
   Needed<Image> screenWipe;
   Ref<Text> hintText;
   Ref<UIDownloadPrompt> bundleNewDownloadPrompt;
@@ -240,15 +235,12 @@ class UIController : public Singleton<UIController> {
   std::vector<SpriteRef> flashFrames;
   float frameDelay = 0, flashDelay = 0, pulseAmount = 0, pulseDuration = 0, pulseDelay = 0;
   EaseType pulseEasing = EaseType::Linear;
-  Ref<Toggle> releaseToggle, flickToggle;
-  Ref<Slider> steeringSlider;
   Ref<PowderButton> powderButton;
   Ref<SceneObject> pauseButton, pauseMenu;
   Ref<Text> pauseCountdown;
   Ref<SceneObject> pauseSelfieButton, pauseZooButton;
   Ref<Camera> hatSelectionCamera, playerCustomisationCamera;
   Ref<SceneObject> hatRoot, hatSelectionRoot, hatRewardRoot, playerCustomisationRoot;
-  Ref<CharacterEquipmentSettingUI> characterEquipmentSettingUI;
   Ref<SceneObject> spaceEnclosureNodePrefab, spaceExploreNodePrefab, spaceProgressBarPrefab;
   Ref<ZooAirshipSpaceUI_NoEnergyPanel> spaceNoEnergyPanel;
   Ref<ShopUI> shopUI;

@@ -1,7 +1,6 @@
 // What a run has brought in coins, and the video that multiplies them at its end.
 
 #include "engine/core/Localisation.h"
-#include "engine/ui/Button.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"

@@ -9,6 +9,12 @@
 namespace game {
 namespace {
 
+template <class T>
+Ref<T> SteeringControl(const std::string& name) {
+  SceneObject* screens = UIController::Instance()->uiAnim->object();
+  return screens->Find("SettingScreen/options/Settings/Steering/" + name)->Get<T>();
+}
+
 // A player who only looks at the settings finds the same ride afterwards.
 TEST_F(TheGame, OpeningTheSettingsChangesNoSteering) {
   ASSERT_TRUE(Within(5, InZoo));
@@ -18,9 +24,10 @@ TEST_F(TheGame, OpeningTheSettingsChangesNoSteering) {
   ui->ShowSettingsScreen();
   Frames(30);
   EXPECT_EQ(player->steeringSensitivity, before);
-  EXPECT_EQ(ui->steeringSlider->value, before);
-  EXPECT_GT(ui->steeringSlider->maxValue, before);
-  ui->steeringSlider->SetValue(-1);
+  const auto slider = SteeringControl<Slider>("Slider");
+  EXPECT_EQ(slider->value, before);
+  EXPECT_GT(slider->maxValue, before);
+  slider->SetValue(-1);
   EXPECT_GT(player->steeringSensitivity, 0.2f) << "the animal must always obey";
 }
 
@@ -31,14 +38,14 @@ TEST_F(TheGame, ThePlayerChoosesHowToJump) {
   for (const bool flick : {true, false}) {
     ui->ShowSettingsScreen();
     Frames(30);
-    (flick ? ui->flickToggle : ui->releaseToggle)->SetIsOn(true);
+    SteeringControl<Toggle>(flick ? "Flick" : "Release")->SetIsOn(true);
     ui->HideSettingsScreen();
     Frames(30);
     ui->ShowSettingsScreen();
     Frames(30);
     EXPECT_EQ(player->flickToJump, flick);
-    EXPECT_EQ(ui->flickToggle->isOn, flick);
-    EXPECT_EQ(ui->releaseToggle->isOn, !flick);
+    EXPECT_EQ(SteeringControl<Toggle>("Flick")->isOn, flick);
+    EXPECT_EQ(SteeringControl<Toggle>("Release")->isOn, !flick);
   }
 }
 
