@@ -28,5 +28,15 @@ std::string Lowercase(std::string text) {
     if (c >= 'A' && c <= 'Z') c = static_cast<char>(c - 'A' + 'a');
   return text;
 }
+std::string InSmallLetters(std::string_view words) {
+  std::string small;
+  for (size_t at = 0; at < words.size();) {
+    const char32_t c = NextLetter(words, at);
+    const bool isBig =
+        (c >= 'A' && c <= 'Z') || (c >= U'À' && c <= U'Þ') || (c >= U'А' && c <= U'Я');
+    AppendLetter(small, isBig ? c + 0x20 : c);
+  }
+  return small;
+}
 
 }  // namespace engine

@@ -10,5 +10,7 @@ void AppendLetter(std::string& text, char32_t letter);
 
 // Only A to Z change: for names and keys, not for words that a player reads.
 std::string Lowercase(std::string text);
+// For those words: accented and Cyrillic letters change, too.
+std::string InSmallLetters(std::string_view words);
 
 }  // namespace engine

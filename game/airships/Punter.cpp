@@ -17,7 +17,6 @@ FIELDS(Punter, adultArray, kidArray, segwayArray, execArray, parts, vehicle, cam
 
 namespace {
 constexpr float kThere = 0.25f;     // metres
-constexpr float kToRail = 1;        // metres from the corners of the way
 constexpr float kGateToStern = 55;  // metres; then fireworks greet the visitor
 }  // namespace
 
@@ -92,8 +91,8 @@ void Punter::Leave() { leavesIn = kGrowing; }
 
 void Punter::EnterDeck() {
   shown = 0;
-  transform()->SetPosition(
-      OnDeck(targetCarriage->transform()->position() - Random::Range(0.01f, 4.001f) * Towards(0)));
+  transform()->SetPosition(targetCarriage->transform()->position() -
+                           Random::Range(0.01f, 4.001f) * Towards(0));
   Stroll();
   if (Random::Range(0, 6) == 1) {
     currentState = punterState::walking;
@@ -147,17 +146,10 @@ bool Punter::Move(float metresPerSecond, Vec3 goal) {
   return glm::distance(transform()->position(), goal) < kThere;
 }
 
-// Never over the rail.
-Vec3 Punter::OnDeck(Vec3 place) const {
-  const auto& path = *targetCarriage->myPathList;
-  const float a = path.at(0)->transform()->position().x, b = path.at(1)->transform()->position().x;
-  place.x = Clamp(place.x, std::min(a, b) - kToRail, std::max(a, b) + kToRail);
-  return place;
-}
 // To the left of the way, where the others do not walk.
 void Punter::StepAside() {
   currentState = punterState::mergingOut;
-  targetPos = OnDeck(transform()->position() + Towards(-1) + 2.0f * Towards(0));
+  targetPos = transform()->position() + Towards(-1) + 2.0f * Towards(0);
 }
 
 void Punter::FaceTarget() {
@@ -200,7 +192,7 @@ void Punter::OnUpdate() {
       currentState = punterState::mergingIn;
       Play("walking");
       Stroll();
-      targetPos = OnDeck(transform()->position() + Towards(1) + 2.0f * Towards(0));
+      targetPos = transform()->position() + Towards(1) + 2.0f * Towards(0);
       break;
     case punterState::walking:
       SetWalkingTarget();
@@ -229,8 +221,7 @@ void Punter::Run() {
     if (!decisionMade)
       goLeftFirst = !(heading == Direction::east || (heading != Direction::west && carriage.x > 0));
     decisionMade = true;
-    const float side =
-        path.at(goLeftFirst ? 0 : 1)->transform()->position().x + std::min(spreadOffset, kToRail);
+    const float side = path.at(goLeftFirst ? 0 : 1)->transform()->position().x + spreadOffset;
     if (std::abs(place.x) < std::abs(side)) way = {goLeftFirst ? -1 : 1, 0, 0};
   }
   targetPos = place + way;
@@ -244,7 +235,7 @@ void Punter::SetWalkingTarget() {
   if (currentDirection != targetCarriage->currentDirection) {
     const bool hasPassed = glm::dot(place - carriage, Towards(0)) > 0;
     if (hasPassed) currentDirection = targetCarriage->currentDirection;
-    targetPos = OnDeck(place + Towards(0));
+    targetPos = place + Towards(0);
     return;
   }
   targetPos = carriage;

@@ -46,7 +46,6 @@ class Punter : public Component {
   void Play(const char* clip);
   void FaceTarget();
   bool Move(float metresPerSecond, Vec3 goal);  // whether it has come there
-  Vec3 OnDeck(Vec3 place) const;
   void StepAside();
   void Run();
   void StandAndLook();

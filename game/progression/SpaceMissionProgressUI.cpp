@@ -111,7 +111,7 @@ void SpaceMissionProgressUI::ShowMissions(bool isShip) {
   const int given = missions->GetTrackedMissionCountForArea(area),
             open = given || !isPossible ? given : needed;
   // In small letters it stands well inside a sentence.
-  const std::string name = Lowercase(Localisation::Term("area" + ToString(area)));
+  const std::string name = InSmallLetters(Localisation::Term("area" + ToString(area)));
   progressText->text = isMax ? FormatTerm("spaceUpgradeProgressMax", {name})
                        : isPossible
                            ? FormatTerm("spaceUpgradeProgress", {needed - open, needed, name})

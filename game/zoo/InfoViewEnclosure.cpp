@@ -62,17 +62,6 @@ void InfoViewEnclosure::UpdateView() {
   isBuilt ? ShowLevel(kind) : ShowUnbuilt(kind);
 }
 
-// Latin and Cyrillic ones; no other language has two kinds.
-static std::string InSmallLetters(const std::string& name) {
-  std::string small;
-  for (size_t at = 0; at < name.size();) {
-    const char32_t c = NextLetter(name, at);
-    const bool isBig =
-        (c >= 'A' && c <= 'Z') || (c >= U'À' && c <= U'Þ') || (c >= U'А' && c <= U'Я');
-    AppendLetter(small, isBig ? c + 0x20 : c);
-  }
-  return small;
-}
 void InfoViewEnclosure::ShowSpaceHint() {
   const ZooEnclosureSection* home = SelectedEnclosure();
   const WorldMeta* world =

@@ -40,10 +40,7 @@ void ZooAnimal::OnCreate() { defaultScale = transform()->localScale(); }
 void ZooAnimal::OnEnable() {
   speed = Random::Range(speedMin, speedMax);
   anim = object()->GetInChildren<Animator>();
-  const auto animal = Get<Animal>();
-  if (animal) {
-    boxCollider = animal->Get<BoxCollider>();
-  }
+  if (const auto animal = Get<Animal>()) boxCollider = animal->Get<BoxCollider>();
   if (Transform* shadow = transform()->Find("shadowQuad")) shadow->object()->SetActive(true);
   if (firstSpawnMoveComplete) {
     transform()->SetLocalScale(defaultScale);

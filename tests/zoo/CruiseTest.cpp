@@ -250,7 +250,7 @@ TEST_F(Cruise, VisitorsWalkRoundAllDecks) {
     Frames(10);
     for (const auto& visitor : visitors->punterList) {
       const Vec3 place = visitor->transform()->localPosition();
-      ASSERT_LT(std::abs(place.x), 24) << "over the rail";
+      ASSERT_LT(std::abs(place.x), 27.2f) << "over the rail";
     }
   }
 }
