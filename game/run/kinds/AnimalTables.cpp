@@ -114,7 +114,7 @@ void ShareOutAmongNodes(const Kind& kind, Json& variants) {
   const auto isBoss = [&](const Json& variant) {
     const Json& bosses = Members(kind.row, "bosses");
     return std::any_of(bosses.begin(), bosses.end(), [&](const Json& boss) {
-      return boss.value("captureReplacementId", "") == variant["id"];
+      return variant["id"] == boss.value("captureReplacementId", "");
     });
   };
   const auto comes = [&](const Json& variant) {
