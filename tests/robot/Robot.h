@@ -26,6 +26,8 @@
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionRewardScreen.h"
 #include "game/missions/UIMissionViewPage.h"
+#include "game/offers/GiftLibertyReward.h"
+#include "game/offers/GiftManager.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/Area.h"
 #include "game/run/GM.h"
@@ -430,6 +432,10 @@ class Robot {
     World::Quit();
   }
   bool PressWhatIsThere() {
+    // The button of a gift that was taken already goes on answering.
+    if (World::FindFirst<GiftLibertyReward>() && !GiftManager::Instance()->privilege.IsReady() &&
+        finger_.Press({"Cross"}))
+      return true;
     if (ridden_ % 3 == 0 && finger_.Press({"Button_Zoo"})) return true;
     if (ridden_ % 5 == 4 && finger_.Press({"Start/Button"})) return true;  // to a boss
     // A mission that is open for long is given for another.
