@@ -129,7 +129,9 @@ void ZooEnclosureSection::RaiseFences() {
     if (!fence) continue;
     Flash(fence.get());
     fence->transform()->SetLocalScale(Vec3(1));  // it may still be rising
-    StartRoutine(Auto::ScaleFrom(fence->transform(), {1, 0.1f, 1}, 0.45f, Ease::BackOut));
+    // It ends with the fence, which the next level or a neighbour's may take away at once.
+    Transform* place = fence->transform();
+    place->StartRoutine(Auto::ScaleFrom(place, {1, 0.1f, 1}, 0.45f, Ease::BackOut));
   }
 }
 void ZooEnclosureSection::UpgradeEnclosureScenery() {

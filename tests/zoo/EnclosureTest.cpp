@@ -170,6 +170,7 @@ TEST_F(Enclosures, GrowWithWhatIsTamedBuiltAndRaised) {
   for (size_t i = 0; i < 4; ++i)
     EXPECT_NEAR(home->fences[i]->transform()->Child(0)->localEulerAngles().y,
                 90 * static_cast<float>(i), 0.01f);
+  EXPECT_EQ(Log::Total(LogLevel::Error), 0) << "fences are replaced while they still rise";
 }
 
 TEST_F(Enclosures, NeighboursShareTheFenceOfTheBetterOne) {
