@@ -2,7 +2,6 @@
 
 #include "engine/core/Localisation.h"
 #include "game/airships/ZooAirshipBase.h"
-#include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/customisation/HatAnalyticConstants.h"
@@ -32,12 +31,10 @@ void InfoViewHats::UpdateView() {
                levels = hats->experienceRequiredForLevels.size();
   hatGenusTitle->SetText(HomeOf(kind));
   hatRankText->SetText(hats->GetHatRankString(kind));
-  hatLevelXpText->SetText(
-      level >= levels
-          ? Localisation::Term("MaxLevel")
-          : FormatText("{0}/{1}xp",
-                       {hats->GetExperienceInCurrentLevel(kind),
-                        static_cast<int>(hats->GetExperienceRequiredForCurrentLevel(kind))}));
+  hatLevelXpText->SetText(level >= levels
+                              ? Localisation::Term("MaxLevel")
+                              : fmt::format("{}/{}xp", hats->GetExperienceInCurrentLevel(kind),
+                                            hats->GetExperienceRequiredForCurrentLevel(kind)));
   if (hatHowText) hatHowText->object()->SetActive(level < levels && hats->HasRandomHat());
   hatLevelUpBar->SetValue(level >= levels ? 1 : hats->CurrentLevelPercentageComplete(kind));
   for (size_t i = 0; i < hatsIcons.size(); ++i)
