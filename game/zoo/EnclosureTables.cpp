@@ -273,7 +273,8 @@ std::optional<Json> MakePen(const std::string&) {
   Home home("zoo/parks.table", "ZooBreedingEnclosure", row.at("world"), row, true);
   SceneryMaker& scene = home.scene;
   home.fields["genus"] = row.at("genus");
-  home.fields["animalSpawnPoints"] = {"Place1", "Place2", "Place3", "Place4"};
+  home.fields["animalSpawnPoints"] = {"Nests/Place1", "Nests/Place2", "Nests/Place3",
+                                      "Nests/Place4"};
   scene.AddShapes(Ground(home.width, "ground", "ground-"), {});
   for (const float x : {10.0f, 30.0f})
     scene.AddShapes({{{"disc", {11, 8}}, {"sides", 14}, {"color", "path"}}}, {x, -2}, 0.055f);
