@@ -96,11 +96,12 @@ void AnimalFlyer::FallDown() {
   currentHeight = std::max(currentHeight, ground ? kOnGround : kDeepest);
 }
 
-// It looks where it rises or sinks to, and takes its rider along.
+// It looks where it rises or sinks to, and takes its rider along. One that stands still hardly
+// tilts.
 void AnimalFlyer::Pitch() {
   if (Clock::dt() > 0) {
     const float rise = (currentHeight - previousHeight) / Clock::dt();
-    const float pitch = -std::atan2(rise, speed) * kRadToDeg;
+    const float pitch = -std::atan2(rise, std::max(speed, SlowestTurningSpeed())) * kRadToDeg;
     if (model) Helper2D::SetLocalEulerX(model.get(), pitch);
     const auto player = Player::Instance();
     if (state == AnimalState::ridden && player->state != PlayerState::waitingForStart &&

@@ -38,9 +38,11 @@ void Animal::OnUpdate() {
 
 void Animal::Run() {
   const auto player = Player::Instance();
-  const bool rides = state == AnimalState::ridden && player->state != PlayerState::waitingForStart;
+  const auto rides = [&] {  // each step may end that
+    return state == AnimalState::ridden && player->state != PlayerState::waitingForStart;
+  };
   newRandomComponentTimer -= Clock::dt();
-  if (rides) {
+  if (rides()) {
     UpdateAngerTimer();
     ShowAnger();
   }
@@ -48,7 +50,7 @@ void Animal::Run() {
   if (state == AnimalState::running || state == AnimalState::idle) {
     GalvorneBehaviour();
     speed += speed * wetness * waterSpeedMultiplier;
-  } else if (rides) {
+  } else if (rides()) {
     UpgradeManager& upgrades = *UpgradeManager::Instance();
     const auto companion = [&](UpgradeKeys key) {
       return upgrades.GetCompanionUpgrade(key).Value();
@@ -59,15 +61,14 @@ void Animal::Run() {
              companion(UpgradeKeys::babyWaterSpeedMultiplier);
   }
   speed *= webSlowdownMultiplier;
-  if (rides) {
+  if (rides()) {
     CalculateCurrentAngle();
     TurnOrBuck();
   }
   OnUpdateSpeedBasePlayer();
 
-  // Any of the steps above may have ended its run.
   const bool stands =
-      state == AnimalState::ridden && (!rides || TutorialController::Instance()->stopAnimal());
+      state == AnimalState::ridden && (!rides() || TutorialController::Instance()->stopAnimal());
   if (state != AnimalState::crashed && !stands) MoveAnimal(speed);
 
   const auto& spawner = *AnimalSpawner::Instance();

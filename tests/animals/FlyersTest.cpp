@@ -42,4 +42,15 @@ TEST_F(Flyers, BirdsPayForAboutEveryOtherSwoop) {
   EXPECT_LT(paid, 8);
 }
 
+TEST_F(Flyers, ABirdThatStopsToThrowItsRiderStaysLevel) {
+  AnimalRig rig;
+  Animal* bird = rig.Mount("reviveBird");
+  rig.Run(1.5f);
+  bird->angerStage = 1;
+  bird->angerTimer = 0;
+  rig.Run(0.2f);
+  EXPECT_EQ(bird->speed, 0);
+  EXPECT_LT(std::fabs(DeltaAngle(0, bird->model->localEulerAngles().x)), 10);
+}
+
 }  // namespace

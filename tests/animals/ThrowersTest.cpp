@@ -32,6 +32,22 @@ TEST_F(Throwers, ANianFleesBeforeTheRiderUntilCrackersSlowIt) {
 }
 
 // The finger says where a calm one throws its rider.
+TEST_F(Throwers, ADragonFliesOnFromTheHeightOfItsHop) {
+  AnimalRig rig;
+  Animal* dragon = rig.Mount("chinesedragon");
+  rig.Run(1.6f);
+  dragon->angerStage = 1;
+  dragon->angerTimer = 0;
+  float height = 0;
+  rig.Run(3, [&] {
+    if (rig.player().state == PlayerState::flying) return true;
+    height = dragon->transform()->position().y;
+    return false;
+  });
+  EXPECT_GT(height, 1);
+  EXPECT_NEAR(dragon->transform()->position().y, height, 0.3f);
+}
+
 TEST_F(Throwers, SomeThrowTheirRidersWhereTheyPoint) {
   for (const char* kind : {"llama2", "reviveBird"}) {
     SCOPED_TRACE(kind);
