@@ -67,7 +67,7 @@ std::string Mission::localizedDescToGo() const {
     return description;
   }
   const int left = static_cast<int>(std::ceil(taskTarget - progress));
-  return fmt::format("{} ({})", description, FormatText(toGo, {left}));
+  return fmt::format("{} ({})", description, FormatText(toGo, {std::to_string(left)}));
 }
 
 SpriteRef Mission::difficultyIcon() const {

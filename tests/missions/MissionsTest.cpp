@@ -98,11 +98,11 @@ TEST_F(Missions, RowsFillTheBlanksOfTheirStructure) {
 }
 
 TEST_F(Missions, TextsTellWhatIsLeftWhileItIsBeingDone) {
-  auto mission = *MissionBuilder::Instance()->CreateMissionFromStructure(Row("1,8,1000,0,1"));
+  auto mission = *MissionBuilder::Instance()->CreateMissionFromStructure(Row("1,8,2000,0,1"));
   mission.progress = 250.5f;
-  EXPECT_EQ(mission.localizedDescToGo(), "Savannah: ride 1000 m in all (750\u00a0to\u00a0go)");
+  EXPECT_EQ(mission.localizedDescToGo(), "Savannah: ride 2000 m in all (1750\u00a0to\u00a0go)");
   mission.status = MissionStatus::complete;
-  EXPECT_EQ(mission.localizedDescToGo(), "Savannah: ride 1000 m in all");
+  EXPECT_EQ(mission.localizedDescToGo(), "Savannah: ride 2000 m in all");
 }
 
 // ---- what counts
