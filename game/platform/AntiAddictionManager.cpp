@@ -72,9 +72,9 @@ void AntiAddictionManager::InitIPAddress() {
     self->isAsked_ = false;
     if (status != KaltoRequestStatus::Successed) return;
     const Json answer = SdkAnswer::Parse(data);
-    const SdkAnswer place = SdkAnswer(answer).Object("data");
-    self->isChinaIPAddress_ = place.RequiredInt("isChina") == 1;
-    if (IsChineseMainland()) self->InitAntiAddiction();
+    // The edition counts, wherever the player is.
+    if (SdkAnswer(answer).Object("data").Has("isChina") && IsChineseMainland())
+      self->InitAntiAddiction();
   });
   request->Requset(settings.server + "config/checkIp");
 }

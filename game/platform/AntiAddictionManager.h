@@ -70,7 +70,6 @@ class AntiAddictionManager : public KaltoSingleton<AntiAddictionManager> {
 
   bool isAsked_ = false;  // the region check is under way
   bool isInit_ = false, isOnline_ = false, isIdentified_ = false, isGuest_ = false;
-  bool isChinaIPAddress_ = false;
   bool isGuestAsked_ = false;  // by a dialog that stays until the guest is none any more
   AnalyticGuestType analyticGuestType_ = AnalyticGuestType::None;
   InGameState inGameState_ = InGameState::Online;
