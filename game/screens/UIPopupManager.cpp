@@ -119,9 +119,10 @@ void UIPopupManager::OnGameToZooTransition() {
     else if (lassos->IsCanPopupUI())
       EnqueuePopupExecuteQueue(lassos->PopupUI());
   }
+  // These show what the player has asked for after the run.
+  EnqueuePopupExecuteQueue(SpecialBossManager::Instance()->OnZooTransition());
+  EnqueuePopupExecuteQueue(SubscribeManager::Instance()->OnZooTransition());
   if (!IsIngoreGameToZooPopup) {
-    EnqueuePopupExecuteQueue(SpecialBossManager::Instance()->OnZooTransition());
-    EnqueuePopupExecuteQueue(SubscribeManager::Instance()->OnZooTransition());
     EnqueuePopupExecuteQueue(MapDiscountManager::Instance()->PopupDiscountMainUI());
     EnqueuePopupExecuteQueue(PickOffer());
   }

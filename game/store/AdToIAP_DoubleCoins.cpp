@@ -27,7 +27,7 @@ int AdToIAP_DoubleCoins::GetTimeCount() const {
   return std::max(0, doubleCoinsCD - EventTimer::TimeSinceEvent(kTimer));
 }
 AdToIAP_Type AdToIAP_DoubleCoins::AdToIAP_GetType() const {
-  return IsRunning() ? AdToIAP_Type::IAP : AdToIAP_Bar::AdToIAP_GetType();
+  return IsDoubleTime > 0 ? AdToIAP_Type::IAP : AdToIAP_Bar::AdToIAP_GetType();
 }
 
 // ---- the panel
@@ -47,7 +47,10 @@ void AdToIAP_DoubleCoins::ShowIAPOfferBar(OfferBar* offerBar) {
     if (text) text->object()->SetActive(false);
   runCoins_ = AdManager::Instance()->EachRunMoney();
   doubledCoins_ = 0;
-  if (IsRunning()) DoubleCoins();
+  if (GetTimeCount() > 0)
+    DoubleCoins();
+  else
+    IsDoubleTime = 0;
   RefreshPanel();
 }
 

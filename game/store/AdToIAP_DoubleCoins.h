@@ -13,7 +13,6 @@ class AdToIAP_DoubleCoins : public AdToIAP_Singleton<AdToIAP_DoubleCoins> {
   void ShowIAPOfferBar(OfferBar* offerBar);  // takes the place of the video's button
   void HideIAPOfferBar();                    // the bar is needed for another offer
   bool OnIapCallBack() override;
-  bool IsRunning() const { return GetTimeCount() > 0; }
 
  protected:
   void OnUpdate() override;

@@ -49,9 +49,15 @@ void AdToIAP_RefreshMission::CheckAndUpdateDate() {
   CurrentIapPurchaseCount = 0;
 }
 
-static std::string TimeLeft() {
+bool AdToIAP_RefreshMission::IsForCoins() const {
+  return UseFreeRefreshMissionDay < EventTimer::GetCurrDays() &&
+         EconomyManager::Instance()->CurrentMoney() > costCoins;
+}
+
+std::string AdToIAP_RefreshMission::TimeLeft() const {
+  const int left = std::max(0, MissionManager::Instance()->TimeTillNextMission());
   return FormatText(KaltoLocalization::GetStringWithKey("REFRESH_MISSION_TEXT_NONE"),
-                    {Helper2D::GetHM(MissionManager::Instance()->TimeTillNextMission())});
+                    {IsForCoins() ? secondToNomalTime(left) : Helper2D::GetHM(left)});
 }
 
 void AdToIAP_RefreshMission::OnUpdate() {
@@ -63,8 +69,7 @@ void AdToIAP_RefreshMission::RefreshView() {
   CheckAndUpdateDate();
   const auto text = KaltoLocalization::GetStringWithKey;
   const std::string next = TimeLeft();
-  if (UseFreeRefreshMissionDay < EventTimer::GetCurrDays() &&
-      EconomyManager::Instance()->CurrentMoney() > costCoins) {
+  if (IsForCoins()) {
     refreshInfoView->SetText(next, text("REFRESH_MISSION_TEXT_FREE"));
     refreshInfoView->Offer({.coins = std::to_string(costCoins) + " 刷新"});
     return ReportProduct(ChinaAdToIapConstants::COIN_SHOW);

@@ -28,6 +28,8 @@ class AdToIAP_RefreshMission : public AdToIAP_Singleton<AdToIAP_RefreshMission> 
 
  private:
   void RefreshView();
+  bool IsForCoins() const;
+  std::string TimeLeft() const;
   void CheckAndUpdateDate();
   static void FindMission(const std::function<void()>& pay);
 
