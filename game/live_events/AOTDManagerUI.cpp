@@ -96,6 +96,7 @@ Routine AOTDManagerUI::TransitionToAOTDWorld() {
     co_await Auto::Wait(0.08f);
   }
   if (!ZooAirshipManager::Instance()->GetAirship()) co_return;
+  Report("leftForAnimalOfTheDay");
   WorldManager::Instance()->SetSelectedWorld(home, world.get());
   gm->TransitionZooToGame();
 }

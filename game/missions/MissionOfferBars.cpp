@@ -16,7 +16,7 @@
 #include "game/customisation/HatManager.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEvent_CNY.h"
-#include "game/events/SpecialEvent_Winter.h"
+#include "game/events/SpecialEvent_Christmas.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/BossMissionManager.h"
 #include "game/missions/MissionControllerBase.h"
@@ -310,7 +310,7 @@ void MissionOfferBars::OnOfferDisplayed(UIMissionViewOfferPage* page,
       if (const auto events = SpecialEventManager::Instance();
           events->IsActiveEvent<SpecialEvent_CNY>())
         Report("newYearVideoShown");
-      else if (events->IsActiveEvent<SpecialEvent_Winter>())
+      else if (events->IsActiveEvent<SpecialEvent_Christmas>())
         Report("winterVideoShown");
       return;
     default:

@@ -18,9 +18,13 @@ void OfferPacksRewardInfoChina::Handle(const std::string& sourceType, bool) {
     case RewardType::Relive:
       AdToIAP_Revive::Instance()->ReviveResidualCount += count;
       return;
+    case RewardType::UnlockArea:
+    case RewardType::Hat:
+      return RewardInfo::Handle(sourceType, false);
+    case RewardType::BossPresent:
+      return RewardInfo::Handle(sourceType, sourceType != PaymentManager::LOSS_ORDER);
     default:
-      RewardInfo::Handle(
-          sourceType, Type != RewardType::UnlockArea && sourceType != PaymentManager::LOSS_ORDER);
+      RewardInfo::Handle(sourceType, true);
   }
 }
 
