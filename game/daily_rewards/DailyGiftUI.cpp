@@ -19,9 +19,9 @@
 namespace game {
 
 FIELDS(DailyGiftUI, overTimeText, videoCountText, videoCooldownText, rewardText, rewardIcon,
-       process, videoButton, noVideoButton, cooldownPanel, itemLocked, itemReady, itemGot, box,
-       boxClosed, closedPicture, boxOpen, takeButton, doubleButton, okButton, boxTitle, boxText,
-       boxPicture)
+       process, videoButton, noVideoButton, cooldownPanel, itemLocked, itemReady, itemGot, points,
+       box, boxClosed, closedPicture, boxOpen, takeButton, doubleButton, okButton, boxTitle,
+       boxText, boxPicture)
 HANDLERS(DailyGiftUI, Hide, WatchVideoToCoin, CickItem, GetRewards, DoubleWatchVideo,
          CloseResultView, NoAdClicked)
 
@@ -43,13 +43,20 @@ void DailyGiftUI::Hide() {
 
 // ---- the page
 
+// The gifts stand in thirds of the way: nine videos to the first, then six to each.
+static float PartOfWay(int videos) {
+  const auto count = static_cast<float>(videos);
+  const float thirds = videos < kPoints[0] ? count / 9 : 1 + (count - 9) / 6;
+  return thirds / 3;
+}
+
 void DailyGiftUI::updateData() {
   const auto gift = DailyGiftManager::Instance();
   const int left = gift->VideosLeftToday();
   overTimeText->SetText(Localisation::Term("remainingTime") +
                         KaltoGameUtils::GetDHM(std::max(gift->GetSurplusTime(), 0)));
   videoCountText->SetText(FormatTerm("dailyGift_videosLeft", {left}));
-  process->SetValue(static_cast<float>(gift->VideoCount()) / DailyGiftManager::point21);
+  process->SetValue(PartOfWay(gift->VideoCount()));
   if (const DailyGiftRewardData* next = gift->GetRewardData()) {
     const int coins = next->GetCoins();
     rewardText->SetText("x" + Localisation::GroupedNumber(coins > 0 ? coins : next->GetBadges()));
@@ -74,6 +81,7 @@ void DailyGiftUI::freshItemState() {
     itemGot[i]->SetActive(isGot);
     itemReady[i]->SetActive(canCollect);
     itemLocked[i]->SetActive(!isGot && !canCollect);
+    points[i]->SetActive(gift->VideoCount() < kPoints[i]);
   }
 }
 
