@@ -45,8 +45,8 @@ class DailyGiftUI : public Component {
   Needed<Image> rewardIcon, closedPicture;
   Needed<Slider> process;
   Needed<SceneObject> videoButton, noVideoButton, cooldownPanel;
-  // Of the three gifts: waits, can be taken, was taken.
-  std::vector<Ref<SceneObject>> itemLocked, itemReady, itemGot;
+  // Of the three gifts: waits, can be taken, was taken; the number of videos to it.
+  std::vector<Ref<SceneObject>> itemLocked, itemReady, itemGot, points;
 
   Needed<SceneObject> box, boxClosed, boxOpen, takeButton, doubleButton, okButton;
   Needed<Text> boxTitle, boxText;
