@@ -105,10 +105,10 @@ void ZooManager::OnUpdate() {
 // ---- opening the zoo
 
 void ZooManager::UIResponse_StartCruise() {
-  // A second press, or one while visitors are still aboard, opens nothing.
+  // A second press opens nothing. Coins that were bought during a ride begin the wait anew, but
+  // visitors who were waiting by then still come in.
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-  if (airship && airship->currentState == ZooAirshipState::INTERACTABLE && TimeLeftOnCruise() < 0)
-    StartCruise(true);
+  if (airship && airship->currentState == ZooAirshipState::INTERACTABLE) StartCruise(true);
 }
 
 void ZooManager::StartCruise(bool isNewCruise) {
