@@ -61,15 +61,6 @@ void Punter::Dress(int tourType) {
   parts.at(0)->Show(look.model, look.colors);
   for (size_t i = 1; i < parts.size(); ++i) parts[i]->SetColors(look.colors);
 }
-void Punter::DressGuest(SceneObject* guest) const {
-  const bool isKid = Random::Chance(0.5f);
-  const auto& looks = isKid ? kidArray : adultArray;
-  if (looks.empty()) return;
-  const Look& look = Random::Pick(looks);
-  guest->transform()->SetLocalScale(isKid ? kidSize : 1);
-  guest->Get<ModelRenderer>()->Show(look.model, look.colors);
-  guest->Find("Limbs")->Get<ModelRenderer>()->SetColors(look.colors);
-}
 void Punter::SetSize(float part) { transform()->SetLocalScale(size * part); }
 
 // When all are taken, somebody gives up a carriage, and leaves.

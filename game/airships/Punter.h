@@ -25,7 +25,6 @@ class Punter : public Component {
   };
 
   void Init(bool enterFromShip, bool extraSpeedBoost, int tourType);
-  void DressGuest(SceneObject* guest) const;  // one that only sits, as any visitor
   void SelectNewCarriage();
   void SetWalkingTarget();
   static constexpr float kGrowing = 0.3f;  // seconds; also until it has gone
