@@ -9,7 +9,6 @@
 #include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
-#include "game/core/sound/AudioGlobal.h"
 #include "game/customisation/LassoManager.h"
 #include "game/customisation/LassoRewardScreenUI.h"
 #include "game/run/GM.h"
@@ -176,7 +175,6 @@ Routine EconomyManager::ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selec
     animal = enclosure->BringOut(variant.get());
     enclosure->AnimalAdded();
   }
-  AudioGlobal::UINewAnimalCollected();
   if (animal && selectAnimal) airship->SelectAdultAnimal(animal);
   if (boundsChanged)
     KaltoEventManager::Instance()->PostNotify(KaltoEventKey::ZOO_ENCLOSURE_BOUNDS_CHANGE);
