@@ -10,6 +10,7 @@
 #include "game/platform/KaltoNxoRecordVideo.h"
 #include "game/platform/KaltoNxoUtils.h"
 #include "game/platform/LoginManager.h"
+#include "game/run/GM.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/ZooManager.h"
 
@@ -19,9 +20,11 @@ FIELDS(RecordVideoManager)
 
 void RecordVideoManager::OnStart() {
   const UIController* ui = World::FindFirst<UIController>();
-  Transform* place = ui ? ui->transform()->Find("CANVAS/HUD/Zoo/bar_bot") : nullptr;
-  if (!place) return;
-  RecordVideoButton = GamePrefabsLoader::LoadUiPrefabs("RecordVideoButton", place);
+  if (!ui) return;
+  zooPlace_ = ui->transform()->Find("CANVAS/HUD/Zoo/bar_bot");
+  startPlace_ = ui->transform()->Find("CANVAS/HUD/MissionScreenStart/EverythingBelow");
+  if (!zooPlace_ || !startPlace_) return;
+  RecordVideoButton = GamePrefabsLoader::LoadUiPrefabs("RecordVideoButton", zooPlace_.get());
   if (!RecordVideoButton) return;
   toggle = RecordVideoButton->Get<Toggle>();
   RecordVideoButton->SetActive(false);
@@ -36,8 +39,12 @@ bool RecordVideoManager::supportRecorderVideo() {
 }
 
 void RecordVideoManager::ShowRecordVideoButton(bool show) {
-  if (RecordVideoButton && ZooManager::Instance()->AnimalCountTotal() > 1 && supportRecorderVideo())
-    RecordVideoButton->SetActive(show);
+  if (!RecordVideoButton || ZooManager::Instance()->AnimalCountTotal() <= 1 ||
+      !supportRecorderVideo())
+    return;
+  const bool isInZoo = GM::Instance()->gameState != GameState::Game;
+  RecordVideoButton->transform()->SetParent(isInZoo ? zooPlace_.get() : startPlace_.get(), false);
+  RecordVideoButton->SetActive(show);
 }
 
 void RecordVideoManager::startRecordVideo() {

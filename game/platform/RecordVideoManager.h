@@ -5,7 +5,8 @@
 
 namespace game {
 
-// Films the next run with the phone's own recorder, if the player has asked for it in the zoo.
+// Films the next run with the phone's own recorder, if the player has asked for it in the zoo, or
+// before a run that begins again.
 class RecordVideoManager : public Singleton<RecordVideoManager> {
   COMPONENT(RecordVideoManager, Singleton<RecordVideoManager>)
  public:
@@ -23,6 +24,7 @@ class RecordVideoManager : public Singleton<RecordVideoManager> {
   void ShowZooButton();
   static void googleStartScreenRecorder();
   Ref<SceneObject> RecordVideoButton;
+  Ref<Transform> zooPlace_, startPlace_;
   Ref<Toggle> toggle;
 };
 

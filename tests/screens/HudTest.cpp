@@ -42,7 +42,7 @@ TEST_F(GameScene, TriggersOpenScreens) {
                {"settings", "UI_settings", "SettingScreen/options/Other"},
                {"trader", "UI_trader", "TraderScreen/activeRoot"},
                {"zooLevelSelectPressed", "UI_zooLevelSelect", "MapScreen/Group/Map"},
-               {"gameStart", "UI_gameStart", "Run/PauseButton"},
+               {"gameStart", "UI_gameStart", "Run/Distance"},
                {"gameEndMissions", "UI_gameOverMissions", "Results/bar_top/Distance"},
                {"gameEnd", "UI_gameOver", "Results/bar_bot/Button_Retry"},
                {"gameEndNoEnergy", "UI_gameOver", "Results/bar_bot/Button_NoEnergy"},
