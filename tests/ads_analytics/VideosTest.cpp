@@ -105,7 +105,7 @@ TEST_F(Videos, PayWhatWasPromisedIfTheyAreWatchedToTheEnd) {
       Device::SetNetworkReachable(true);
       if (ending == Left || ending == Failed) {
         EXPECT_EQ(place.has(), had);
-        EXPECT_TRUE(HasAsked(ending == Left ? "last second" : "would not start"));
+        EXPECT_TRUE(HasAsked(ending == Left ? "before its end" : "would not start"));
       } else if (place.more) {
         EXPECT_EQ(place.has(), had + place.more);
       } else {
