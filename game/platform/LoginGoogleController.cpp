@@ -9,24 +9,22 @@ namespace game {
 FIELDS(LoginGoogleController, loginBtn, logoutBtn)
 HANDLERS(LoginGoogleController, OnLoginClick, OnLogoutClick)
 
+// Others log the player in too: the start, a film that is recorded.
+void LoginGoogleController::OnCreate() {
+  LoginManager::Instance()->OnAccountChanged.Add(this, [this] { Refresh(); });
+}
+
 void LoginGoogleController::Refresh() {
   const bool isIn = LoginManager::IsLogin();
   if (loginBtn) loginBtn->SetActive(!isIn);
   if (logoutBtn) logoutBtn->SetActive(isIn);
 }
 
-std::function<void(int)> LoginGoogleController::RefreshOnSuccess() {
-  return [self = Ref<LoginGoogleController>(this)](int resultCode) {
-    if (self && resultCode == 1) self->Refresh();
-  };
-}
 // A player who logs in here wants what the account holds.
 void LoginGoogleController::OnLoginClick() {
   iCloudManager::AskAnew();
-  LoginManager::Instance()->Login(RefreshOnSuccess(), false);
+  LoginManager::Instance()->Login(nullptr, false);
 }
-void LoginGoogleController::OnLogoutClick() {
-  LoginManager::Instance()->Logout(RefreshOnSuccess());
-}
+void LoginGoogleController::OnLogoutClick() { LoginManager::Instance()->Logout(nullptr); }
 
 }  // namespace game

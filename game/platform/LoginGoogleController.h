@@ -12,11 +12,11 @@ class LoginGoogleController : public Component {
   void OnLogoutClick();
 
  protected:
+  void OnCreate() override;
   void OnEnable() override { Refresh(); }
 
  private:
   void Refresh();
-  std::function<void(int)> RefreshOnSuccess();
   Ref<SceneObject> loginBtn, logoutBtn;
 };
 

@@ -88,6 +88,7 @@ void LoginManager::LoginCallback(AccountEvent resultCode, const KaltoNxoUser* us
   // These shops' players can change their account outside the game, unasked.
   if (KaltoLocalization::IsTXChannel())
     ChannelLoginManager::Instance()->LoginCallback(resultCode, user);
+  OnAccountChanged.Invoke();
   if (KaltoLocalization::IsChinaChannel()) return;
   if (resultCode == AccountEvent::Success && user)
     iCloudManager::Instance()->EnterAccount(user->userId);
@@ -105,6 +106,7 @@ void LoginManager::LogoutCallback(AccountEvent resultCode) {
   else if (isOut && (HasLogined() || LoginState::Instance()->LoginSuccessed))  // not told before
     Tell(mLogoutDelegate, resultCode);
   if (isOut) SetHasLogined(false);
+  OnAccountChanged.Invoke();
 }
 
 void LoginManager::LoginPopupCallback(int resultCode) {

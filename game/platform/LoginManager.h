@@ -2,6 +2,7 @@
 #include <functional>
 #include <string>
 
+#include "engine/core/Callbacks.h"
 #include "game/core/Singleton.h"
 #include "game/platform/KaltoNxoAccountDelegate.h"
 
@@ -35,6 +36,8 @@ class LoginManager : public Singleton<LoginManager> {
   static bool IsNeedLogin();  // the game was started often enough without one
   static bool HasLogined();   // on this phone, at any time
   static void SetHasLogined(bool hasLogined);
+
+  Callbacks OnAccountChanged;  // somebody may have logged in or out
 
   // ---- the account service's answers
   void LoginCallback(AccountEvent resultCode, const KaltoNxoUser* user);

@@ -114,6 +114,7 @@ TEST_F(GameScene, HasEveryPlaceThatIsLookedFor) {
         "Zoo/info/InfoViewBreedingEnclosure/body/BreedingInactive",
         "Zoo/info/InfoViewBreedingEnclosure/body/Breeeding",
         "Zoo/bar_top/Panel/eventButtons",
+        "Zoo/bar_top/Panel/forum",
         "Zoo/bar_top/Panel/hats/button_topface/Image",
         "Zoo/bar_top/menu/button_under",
         "Zoo/bar_top/menu/button_topface",
