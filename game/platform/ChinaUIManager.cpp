@@ -32,8 +32,6 @@ void ChinaUIManager::ArrangeMenu() {
                             "MenuScreen/options/root/KaltoUIMenuButton",
                             "MenuScreen/options/root/Shop", "SettingScreen/options/Other"})
     if (SceneObject* object = hud_->object()->Find(place)) object->SetActive(false);
-  // The forum has its button in the menu here: the zoo's columns are full.
-  if (SceneObject* forum = hud_->object()->Find("Zoo/bar_top/Panel/forum")) World::Destroy(forum);
   Transform* menu = hud_->Find("MenuScreen/options/root");
   if (!menu) return;
   if (KTPlaySDKManager::Instance()->KTPlayEnable())

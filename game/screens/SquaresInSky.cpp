@@ -9,7 +9,7 @@ namespace game {
 
 FIELDS(SquaresInSky, left, right)
 
-static constexpr int kRows = 2, kMostRows = 3;
+static constexpr int kRows = 2, kMostRows = 4;
 static constexpr float kBeside = 24, kBetween = 24;  // the screen's edge, and the two sides
 
 static float Width(const GridLayoutGroup& grid, int rows) {
@@ -28,10 +28,11 @@ void SquaresInSky::OnUpdate() {
   GridLayoutGroup* longer = one.get();
   GridLayoutGroup* shorter = other.get();
   if (Width(*longer, kRows) < Width(*shorter, kRows)) std::swap(longer, shorter);
-  const bool meet = Width(*longer, kRows) + Width(*shorter, kRows) > room;
-  longer->count = meet ? kMostRows : kRows;
-  shorter->count =
-      meet && Width(*longer, kMostRows) + Width(*shorter, kRows) > room ? kMostRows : kRows;
+  int rows = kRows, others = kRows;
+  while (others < kMostRows && Width(*longer, rows) + Width(*shorter, others) > room)
+    ++(rows == others ? rows : others);
+  longer->count = rows;
+  shorter->count = others;
 }
 
 }  // namespace game

@@ -9,7 +9,7 @@ class GridLayoutGroup;
 namespace game {
 
 // The squares at both edges of the zoo stand in two rows. Where both sides would meet, as on a
-// narrow screen with many offers, the longer one takes a third, and then the other.
+// narrow screen with many offers, the longer one takes one more, then the other, and so on.
 class SquaresInSky : public Component {
   COMPONENT(SquaresInSky, Component)
  protected:
