@@ -31,7 +31,6 @@ TEST_F(Throwers, ANianFleesBeforeTheRiderUntilCrackersSlowIt) {
   EXPECT_LT(rig.Run(10, [&] { return ahead() < 10; }), 9);  // within a jump
 }
 
-// The finger says where a calm one throws its rider.
 TEST_F(Throwers, ADragonFliesOnFromTheHeightOfItsHop) {
   AnimalRig rig;
   Animal* dragon = rig.Mount("chinesedragon");
@@ -48,6 +47,7 @@ TEST_F(Throwers, ADragonFliesOnFromTheHeightOfItsHop) {
   EXPECT_NEAR(dragon->transform()->position().y, height, 0.3f);
 }
 
+// The finger says where a calm one throws its rider.
 TEST_F(Throwers, SomeThrowTheirRidersWhereTheyPoint) {
   for (const char* kind : {"llama2", "reviveBird"}) {
     SCOPED_TRACE(kind);
