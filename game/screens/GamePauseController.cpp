@@ -8,6 +8,7 @@
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
+#include "game/screens/TutorialController.h"
 
 namespace game {
 
@@ -34,10 +35,13 @@ void GamePauseController::OnResumePressed() {
   World::Destroy(object());
 }
 
-// During a ride all touches are the rider's, except while an animal's picture is taken.
+// During a ride all touches are the rider's, except while an animal's picture is taken and while a
+// new player still chooses who rides.
 static bool IsRiding() {
   if (!GM::InstanceExists() || GM::Instance()->gameState != GameState::Game) return false;
-  if (AnimalCaptureController::Instance()->IsInPicture()) return false;
+  if (AnimalCaptureController::Instance()->IsInPicture() ||
+      TutorialController::Instance()->activeState == eTutorialState::CharacterSelect)
+    return false;
   const auto player = Player::Instance();
   const PlayerState rider = player->state;
   return rider == PlayerState::riding || rider == PlayerState::flying ||

@@ -264,6 +264,8 @@ inline std::string PlaysOn(float patience) {
       continue;
     }
     if (GM::Instance()->gameState == GameState::Zoo) return "";
+    // A logout led back to the title.
+    if (Click("KaltoGameTouchStart(Clone)") || Click("CharacterSelect/Buttons/Done")) continue;
     const auto capture = AnimalCaptureController::Instance();
     const bool isAsked = capture->touchStartText->activeInHierarchy();
     if (!isCovered() && (isAsked || (IsOnAnimal() && !capture->IsInPicture()))) {
