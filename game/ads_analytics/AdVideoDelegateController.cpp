@@ -27,7 +27,6 @@
 #include "game/platform/PushMessageManager.h"
 #include "game/progression/npsManager.h"
 #include "game/screens/UIController.h"
-#include "game/screens/UIControllerManager.h"
 
 namespace game {
 

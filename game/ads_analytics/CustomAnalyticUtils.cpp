@@ -5,7 +5,6 @@
 #include "engine/scene/World.h"
 #include "game/ads_analytics/AfAnalyticConstants.h"
 #include "game/ads_analytics/CustomAnalytic.h"
-#include "game/ads_analytics/GameCoinRewardAnalyticConstants.h"
 #include "game/ads_analytics/Report.h"
 #include "game/core/EventTimer.h"
 #include "game/core/save/Cloud.h"

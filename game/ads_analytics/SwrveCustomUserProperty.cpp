@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "game/ads_analytics/CustomAnalytic.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/ads_analytics/SwrveDeepLinkProperty.h"

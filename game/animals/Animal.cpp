@@ -13,7 +13,6 @@
 #include "game/animals/GalvorneAI.h"
 #include "game/core/SettingsManager.h"
 #include "game/course/AnimalSpawner.h"
-#include "game/course/Water.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/events/ChanceToEnable.h"
 #include "game/run/Player.h"

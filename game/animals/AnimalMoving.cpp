@@ -18,7 +18,6 @@
 #include "game/run/Player.h"
 #include "game/run/UpgradeManager.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
-#include "game/screens/RadialIndicator.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
 

@@ -1,7 +1,6 @@
 #include "game/animals/AnimalZoomerDontCrash.h"
 
 #include "game/course/Obstacle.h"
-#include "game/run/Player.h"
 
 namespace game {
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/SettingsManager.h"

@@ -3,7 +3,6 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
-#include "game/animals/Animal.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
 #include "game/events/SpecialEventBaseWithZoneDef.h"

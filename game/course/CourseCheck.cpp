@@ -21,8 +21,6 @@
 #include "game/course/SpiderWeb.h"
 #include "game/course/Water.h"
 #include "game/course/WorldDef.h"
-#include "game/course/ZoneTransition.h"
-#include "game/missions/BossMissionLevel.h"
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalTables.h"

@@ -9,7 +9,6 @@
 #include "engine/ui/Text.h"
 #include "game/ads_analytics/Report.h"
 #include "game/core/Auto.h"
-#include "game/core/FormatText.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/customisation/ClearView.h"

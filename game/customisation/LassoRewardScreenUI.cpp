@@ -12,7 +12,6 @@
 #include "game/core/sound/AudioGlobal.h"
 #include "game/customisation/CharacterEquipmentSettingUI.h"
 #include "game/customisation/HatRewardScreen.h"
-#include "game/customisation/LassoData.h"
 #include "game/customisation/LassoGetTryTimesUI.h"
 #include "game/customisation/LassoManager.h"
 #include "game/customisation/LassoSelectUI.h"

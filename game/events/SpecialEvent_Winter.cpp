@@ -17,7 +17,6 @@
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
-#include "game/run/WorldMeta.h"
 #include "game/screens/RadialIndicator.h"
 #include "game/screens/UIController.h"
 

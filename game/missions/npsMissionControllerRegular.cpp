@@ -10,7 +10,6 @@
 #include "game/progression/BoostedRunManager.h"
 #include "game/progression/npsManager.h"
 #include "game/screens/TutorialController.h"
-#include "game/zoo/ZooManager.h"
 
 namespace game {
 

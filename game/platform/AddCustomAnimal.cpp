@@ -8,7 +8,6 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
-#include "game/run/kinds/WorldAnimalMeta.h"
 
 namespace game {
 

@@ -7,7 +7,6 @@
 #include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/online/OnlineParameter.h"
-#include "game/core/save/Cloud.h"
 #include "game/platform/ChannelLoginManager.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/BreedingManagerUI.h"

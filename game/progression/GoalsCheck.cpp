@@ -15,7 +15,6 @@
 #include "game/customisation/HatManager.h"
 #include "game/offers/NewUserGiftItemInfo.h"
 #include "game/platform/AchievementManager.h"
-#include "game/progression/ShipUpgradeTermReplace.h"
 #include "game/progression/ZooAirshipSpaceUI_UpgradeColourController.h"
 #include "game/progression/ZooAirshipUpgradeControllerBase.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"

@@ -1,7 +1,6 @@
 #include "game/progression/UnlockMapManager.h"
 
 #include "engine/ui/ScrollRect.h"
-#include "game/core/FormatText.h"
 #include "game/core/GamePrefabsLoader.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EconomyManager.h"

@@ -8,7 +8,6 @@
 #include "game/airships/ZooAirshipSpace.h"
 #include "game/airships/ZooAirshipWorldSectionGroup.h"
 #include "game/core/Auto.h"
-#include "game/core/bundles/AssetBundleMeta.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/missions/MissionControllerBase.h"

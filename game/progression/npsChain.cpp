@@ -14,7 +14,6 @@
 #include "game/progression/ABTesting.h"
 #include "game/progression/BoostedRunManager.h"
 #include "game/progression/npsManager.h"
-#include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"

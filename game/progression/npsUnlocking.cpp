@@ -32,7 +32,6 @@
 #include "game/progression/npsUIProgression.h"
 #include "game/run/GM.h"
 #include "game/run/WorldManager.h"
-#include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/screens/Hud.h"

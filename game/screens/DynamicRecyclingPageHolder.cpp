@@ -1,7 +1,5 @@
 #include "game/screens/DynamicRecyclingPageHolder.h"
 
-#include "game/screens/DynamicRecyclingListViewItem.h"
-
 namespace game {
 
 FIELDS(DynamicRecyclingPageHolder)

@@ -1,7 +1,5 @@
 #include "game/screens/RecyclingListViewItem.h"
 
-#include "game/screens/RecyclingListView.h"
-
 namespace game {
 
 FIELDS(RecyclingListViewItem)

@@ -11,7 +11,6 @@
 #include "game/animals/Animal.h"
 #include "game/core/bundles/AssetRequest.h"
 #include "game/course/AnimalSpawner.h"
-#include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/zoo/BabyAnimal.h"
 #include "game/zoo/BreedingManager.h"
