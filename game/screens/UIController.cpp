@@ -282,6 +282,7 @@ void UIController::OnGameBegin() {
 }
 
 void UIController::OnZooTransition() {
+  moneyDisplayTimer = 0;
   RunUIVisibleCondition();
   if (!npsManager::IsActive()) UpdateSpacePlayButtonText();
   if (missionGame) missionGame->OnZooTransition();
