@@ -50,6 +50,7 @@ void NewUserGiftUI::RefreshView() {
   if (packs.empty()) return Close();
   pages->turned = [this] {
     left_ = NewUserGiftManager::Instance()->PackOf(pages->current()->product)->GetRemainingTime();
+    ShowTime();
     Report("newcomersPackShown", pages->current()->product);
   };
   pages->SetPages(std::move(packs));

@@ -36,7 +36,7 @@ class OfferPages : public Component {
     std::vector<RewardInfoRef> contents;  // what the help button lists; empty: there is no button
   };
 
-  // Stays where the player was, or at the last one that is left.
+  // Stays where the player is, or at the last one that is left. Each opening begins with the first.
   void SetPages(std::vector<Page> pages);
   void Next() { Turn(1); }
   void Previous() { Turn(-1); }
@@ -52,6 +52,7 @@ class OfferPages : public Component {
  protected:
   void OnCreate() override;
   void OnEnable() override { ShowPrice(); }
+  void OnDisable() override { index_ = 0; }
 
  private:
   void Turn(int step);

@@ -2,6 +2,7 @@
 
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/Text.h"
+#include "game/core/KaltoEventManager.h"
 #include "game/offers/GiftLine.h"
 #include "game/offers/ShowRows.h"
 #include "game/screens/Windows.h"
@@ -11,6 +12,12 @@ namespace game {
 FIELDS(SpecialSaleInfoUI, title, note, room, list, line)
 
 static constexpr float kTallest = 800, kSpacing = 16;  // of the list; canvas units
+
+void SpecialSaleInfoUI::OnCreate() {
+  KaltoEventManager::Instance()->Register(KaltoEventKey::IAP_PURCHASE_SUCCESS, this,
+                                          &SpecialSaleInfoUI::Close);
+}
+void SpecialSaleInfoUI::Close() { object()->SetActive(false); }
 
 void SpecialSaleInfoUI::Open(const std::string& name, const std::vector<RewardInfoRef>& contents,
                              const std::string& words) {

@@ -13,7 +13,7 @@ class Text;
 
 namespace game {
 
-// What is in a pack.
+// What is in a pack. Closes once something was bought.
 class SpecialSaleInfoUI : public Component {
   COMPONENT(SpecialSaleInfoUI, Component)
  public:
@@ -21,7 +21,11 @@ class SpecialSaleInfoUI : public Component {
                    const std::string& words = "");
   void RefreshView(const std::string& name, const std::vector<RewardInfoRef>& contents);
 
+ protected:
+  void OnCreate() override;
+
  private:
+  void Close();
   Needed<Text> title, note;
   Needed<LayoutElement> room;      // of the list, which scrolls when it is long
   Needed<SceneObject> list, line;  // and the template of its lines
