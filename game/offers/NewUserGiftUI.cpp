@@ -3,6 +3,7 @@
 #include "engine/core/Localisation.h"
 #include "game/ads_analytics/Report.h"
 #include "game/core/FormatText.h"
+#include "game/core/Helper2D.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/customisation/HatManager.h"
 #include "game/offers/NewUserGiftManager.h"
@@ -54,6 +55,10 @@ void NewUserGiftUI::RefreshView() {
     Report("newcomersPackShown", pages->current()->product);
   };
   pages->SetPages(std::move(packs));
+}
+
+std::string NewUserGiftUI::TimeText(int seconds) {
+  return FormatTerm("offerEndsIn", {Helper2D::GetDHM(seconds)});
 }
 
 }  // namespace game
