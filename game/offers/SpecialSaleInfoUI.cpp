@@ -9,7 +9,7 @@
 
 namespace game {
 
-FIELDS(SpecialSaleInfoUI, title, note, room, list, line)
+FIELDS(SpecialSaleInfoUI, title, room, list, line)
 
 static constexpr float kTallest = 800, kSpacing = 16;  // of the list; canvas units
 
@@ -19,12 +19,9 @@ void SpecialSaleInfoUI::OnCreate() {
 }
 void SpecialSaleInfoUI::Close() { object()->SetActive(false); }
 
-void SpecialSaleInfoUI::Open(const std::string& name, const std::vector<RewardInfoRef>& contents,
-                             const std::string& words) {
+void SpecialSaleInfoUI::Open(const std::string& name, const std::vector<RewardInfoRef>& contents) {
   Windows::Instance()->Open("SpecialSaleInfoUI");
-  const auto window = Windows::Instance()->Front()->Get<SpecialSaleInfoUI>();
-  window->note->SetText(words);
-  window->RefreshView(name, contents);
+  Windows::Instance()->Front()->Get<SpecialSaleInfoUI>()->RefreshView(name, contents);
 }
 
 void SpecialSaleInfoUI::RefreshView(const std::string& name,

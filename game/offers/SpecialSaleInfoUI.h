@@ -17,8 +17,7 @@ namespace game {
 class SpecialSaleInfoUI : public Component {
   COMPONENT(SpecialSaleInfoUI, Component)
  public:
-  static void Open(const std::string& name, const std::vector<RewardInfoRef>& contents,
-                   const std::string& words = "");
+  static void Open(const std::string& name, const std::vector<RewardInfoRef>& contents);
   void RefreshView(const std::string& name, const std::vector<RewardInfoRef>& contents);
 
  protected:
@@ -26,7 +25,7 @@ class SpecialSaleInfoUI : public Component {
 
  private:
   void Close();
-  Needed<Text> title, note;
+  Needed<Text> title;
   Needed<LayoutElement> room;      // of the list, which scrolls when it is long
   Needed<SceneObject> list, line;  // and the template of its lines
 };
