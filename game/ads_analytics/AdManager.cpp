@@ -42,11 +42,7 @@ bool AdManager::IsNativeAdReady() const { return KaltoNxoAds::NativeIsReady(); }
 
 // ---- the present run
 
-void AdManager::OnGameBegin() {
-  // A player who left a run before the video for its revive is offered one in the next all the
-  // same.
-  videoData.playAdAfterRun = videoData.reviveAdButtonActive = videoData.reviveAdPlayed = false;
-}
+void AdManager::OnGameBegin() { videoData.reviveAdButtonActive = videoData.reviveAdPlayed = false; }
 void AdManager::SetEachRunMoney(int value) {
   eachRunMoney = value;
   if (value > 0) UIControllerManager::Instance()->UpdateCurrentGetCoinText(value);

@@ -137,12 +137,10 @@ void AdVideoDelegateController::HandleAdEvents_ReplaceMission(AdEvent adEvent) {
 void AdVideoDelegateController::HandleAdEvents_Revive(AdEvent adEvent) {
   BackFromVideo("a revive", adEvent);
   constexpr float kUiDelay = 0.3f;
-  const auto ads = AdManager::Instance();
-  const bool isOwed = std::exchange(ads->videoData.playAdAfterRun, false);
   ReportVideoResult(Videos::kRevive, adEvent);
   if (IsWatched(adEvent)) CountForPlayer(SwrveUserProperty::REVIVE_VIDEO_WATCH);
-  if (!isOwed) return;  // it came late, and the run has ended without it
-  ads->StartRoutine(UIController::Instance()->OfferReviveCoroutine(kUiDelay, true));
+  AdManager::Instance()->StartRoutine(
+      UIController::Instance()->OfferReviveCoroutine(kUiDelay, true));
 }
 
 void AdVideoDelegateController::HandleAdEvents_EndRunDoubleCoins(AdEvent adEvent) {

@@ -208,16 +208,32 @@ TEST_F(VideosAfterRun, AReviveComesAtOnceAndItsVideoWhenThatRunEnds) {
   }
 }
 
-TEST_F(VideosAfterRun, TheNextRunOwesNone) {
-  for (int run = 0; run < 2; ++run) {
-    SCOPED_TRACE(run);
-    Ride();
-    ReviveForVideo();
-    Frames(60);
-    gm->Pause();
-    gm->TransitionGameToZoo();
-    ASSERT_TRUE(Within(12, InZoo));
-  }
+TEST_F(VideosAfterRun, ARevivesVideoIsStillOwedWhenItsRunWasLeft) {
+  Ride();
+  ReviveForVideo();
+  gm->Pause();
+  gm->TransitionGameToZoo();
+  ASSERT_TRUE(Within(12, InZoo));
+  Ride();
+  calls.clear();
+  Crash();
+  EXPECT_TRUE(Within(8, ShowsResults));
+  EXPECT_TRUE(HasAsked("showVideo"));
+}
+
+TEST_F(VideosAfterRun, ARevivesVideoThatEndsLateEndsNoOtherRun) {
+  NextEnds(Silent);
+  Ride();
+  ReviveForVideo();
+  Frames(120);
+  Crash();
+  ASSERT_TRUE(Within(8, [&] { return HasAsked("showVideo"); }));
+  gm->TransitionGameToZoo();
+  ASSERT_TRUE(Within(12, InZoo));
+  Ride();
+  ads->RewardVideoCallback(AdEvent::AdEventFinish);
+  EXPECT_FALSE(Within(2, ShowsResults));
+  EXPECT_FALSE(ads->videoData.playAdAfterRun);
 }
 
 // A message's button leads home at any time.
