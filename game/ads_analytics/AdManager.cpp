@@ -111,15 +111,15 @@ void AdManager::ShowAdInterstitial(InterstitialTrigger trigger) {
   Report("pauseAdvertRequested");
   StopRoutine(interstitialSilence_);
   interstitialSilence_ = StartRoutine(GiveUpOnSilence(
-      [this](AdEvent event) { adInterstitialDelegateCtr.IniterstitialCallback(event); }));
+      [this] { adInterstitialDelegateCtr.IniterstitialCallback(AdEvent::AdEventShowFail); }));
   KaltoNxoAds::ShowInterstitial();
   AudioGlobal::StartAdvert();
 }
-Routine AdManager::GiveUpOnSilence(std::function<void(AdEvent)> tell) {
+Routine AdManager::GiveUpOnSilence(std::function<void()> giveUp) {
   constexpr float kPatience = 10;  // seconds
   co_await Auto::WaitUnscaledTime(kPatience);
   Log::Warning("The advertisements do not answer");
-  tell(AdEvent::AdEventShowFail);
+  giveUp();
 }
 void AdManager::IniterstitialCallback(AdEvent adEvent) {
   StopRoutine(interstitialSilence_);

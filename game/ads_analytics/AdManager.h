@@ -113,7 +113,7 @@ class AdManager : public Singleton<AdManager> {
  private:
   Routine RequestNativeAd(Ref<NativeAdview> view);
   // The player must get on, and hear the game, when the service never says that one has begun.
-  Routine GiveUpOnSilence(std::function<void(AdEvent)> tell);
+  Routine GiveUpOnSilence(std::function<void()> giveUp);
   Routine silence_, interstitialSilence_;
 
   Ref<NativeAdview> nativeAdview;  // over which there is one, or will be

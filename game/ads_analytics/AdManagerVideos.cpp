@@ -82,8 +82,7 @@ void AdManager::ShowAdVideo(AdEventDelegate adEventCallback,
   adVideoDelegateCtr.Expect(std::move(adEventCallback), std::move(adFinishedCallback));
   Report("videoRequested");
   StopRoutine(silence_);
-  silence_ = StartRoutine(
-      GiveUpOnSilence([this](AdEvent event) { adVideoDelegateCtr.RewardVideoCallback(event); }));
+  silence_ = StartRoutine(GiveUpOnSilence([this] { adVideoDelegateCtr.GiveUp(); }));
   KaltoNxoAds::ShowVideo();
 }
 void AdManager::RewardVideoCallback(AdEvent adEvent) {
@@ -91,11 +90,9 @@ void AdManager::RewardVideoCallback(AdEvent adEvent) {
   adVideoDelegateCtr.RewardVideoCallback(adEvent);
 }
 void AdManager::ShowVideoAd(std::function<void()> finishCall, std::function<void()> failCall) {
-  ShowVideoOf(
-      [finishCall = std::move(finishCall), failCall = std::move(failCall)](AdEvent event) {
-        AdVideoDelegateController::ShowAdComplete(event, finishCall, failCall);
-      },
-      nullptr);
+  ShowVideoOf([failCall = std::move(failCall)](
+                  AdEvent event) { AdVideoDelegateController::ShowAdComplete(event, failCall); },
+              std::move(finishCall));
 }
 void AdManager::ShowVedioAd(AdEventDelegate call) { ShowAdVideo(std::move(call), nullptr); }
 

@@ -135,11 +135,13 @@ TEST_F(Videos, KeepNobodyWaitingAndAreNotGivenUpWhileTheyRun) {
   const auto ask = [&] { ads->ShowVideoAd([&] { ++paid; }, [&] { ++failed; }); };
   ask();
   EXPECT_TRUE(Within(12, [&] { return failed == 1; }));
+  ads->RewardVideoCallback(AdEvent::AdEventFinish);
+  EXPECT_EQ(paid, 1) << "a service that tells ends alone";
   ask();
   ads->RewardVideoCallback(AdEvent::AdEventShowSuccess);
   EXPECT_FALSE(Within(30, [&] { return failed == 2; })) << "a long film";
   ads->RewardVideoCallback(AdEvent::AdEventFinish);
-  EXPECT_EQ(paid, 1);
+  EXPECT_EQ(paid, 2);
 }
 
 TEST_F(Videos, DoubleWhatTheVisitorsOfACruiseLeave) {
