@@ -190,6 +190,14 @@ class VideosAfterRun : public Videos {
   static bool ShowsResults() {
     return UIController::Instance()->uiAnim->CurrentState(0).IsName("UI_gameOver");
   }
+  void EndRunWith(int coins) {
+    ads->SetEachRunMoney(coins);
+    gm->finalRunDist = 100;
+    Player::Instance()->MountedCrash(true, "HIT_OBSTACLE", false);
+    ASSERT_TRUE(Within(10, [] { return ShowsResults() && IsShown(kBar); }));
+  }
+  static constexpr const char *kBar = "MiddleBars/MissionList/EndGameVideoBar(Clone)",
+                              *kVideo = "MiddleBars/MissionList/EndGameVideoBar(Clone)/Video";
 };
 
 TEST_F(VideosAfterRun, AReviveComesAtOnceAndItsVideoWhenThatRunEnds) {
@@ -255,12 +263,7 @@ TEST_F(VideosAfterRun, TheRunsCoinsAreDoubledOnceAndEverySixthOfferTriplesThem) 
   for (int offer = 1; offer <= 7; ++offer) {
     SCOPED_TRACE(offer);
     Ride();
-    ads->SetEachRunMoney(1000);
-    gm->finalRunDist = 100;
-    Player::Instance()->MountedCrash(true, "HIT_OBSTACLE", false);
-    constexpr const char *kBar = "MiddleBars/MissionList/EndGameVideoBar(Clone)",
-                         *kVideo = "MiddleBars/MissionList/EndGameVideoBar(Clone)/Video";
-    ASSERT_TRUE(Within(10, [&] { return ShowsResults() && IsShown(kBar); }));
+    EndRunWith(1000);
     if (offer >= 6) {  // the others are left alone
       NextEnds(Watched);
       const int had = Coins();
@@ -272,6 +275,20 @@ TEST_F(VideosAfterRun, TheRunsCoinsAreDoubledOnceAndEverySixthOfferTriplesThem) 
     gm->TransitionGameToZoo();
     ASSERT_TRUE(Within(12, InZoo));
   }
+}
+
+TEST_F(VideosAfterRun, AVideoThatEndsDuringTheNextRunPaysForTheLast) {
+  Ride();
+  EndRunWith(1000);
+  NextEnds(Silent);
+  Press(kVideo);
+  gm->Retry();
+  ASSERT_TRUE(Within(5, [] { return Player::Instance()->state == PlayerState::waitingForStart; }));
+  ads->SetEachRunMoney(30);  // in the new run
+  const int had = Coins();
+  ads->RewardVideoCallback(AdEvent::AdEventFinish);
+  EXPECT_EQ(Coins(), had + 1000);
+  EXPECT_EQ(ads->EachRunMoney(), 30);
 }
 
 }  // namespace
