@@ -166,6 +166,7 @@ class Animal : public Component {
   Routine SizePop(float bounceScaleMultiplier);  // grows at once, and shrinks back
   void SetBuckAnimTime(float t);
   void BaseTurning();
+  void TurnAlong(Obstacle* edge);  // a wall or an island: a rider who is thrown off there flies on
   void DryOffIce();
   void DryOffWeb();
   void EnableBlobShadow();
