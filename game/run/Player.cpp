@@ -62,8 +62,6 @@ void Player::OnCreate() {
   anim = Get<Animator>();
   flickToJump = KaltoPrefs::GetInt(kFlickSetting, 0) == 1;
   steeringSensitivity = KaltoPrefs::GetFloat(kSensitivitySetting, steeringSensitivity);
-  SROptions::Current().StartWith(tuning.speedInfluence, tuning.centeringSpeed,
-                                 tuning.centeringExponent);
 }
 
 void Player::OnUpdate() {
