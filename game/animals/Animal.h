@@ -314,6 +314,10 @@ class Animal : public Component {
   void OnLateUpdate() override;
   void OnTriggerEnter(Collider* other) override { TriggerEntered(other); }
 
+  // The two halves of GalvorneBehaviour: where to and how fast, asked anew every so many frames;
+  // and to turn there.
+  void ChooseWay(int everyFrames);
+  void TurnToWay();
   void TakeInput(float input);       // as Turn does, whatever its mood
   void Bark(float probability);      // of 100
   void RestJoint(Transform* joint);  // back to where the model has it
