@@ -123,7 +123,6 @@ class LevelSpawner : public Singleton<LevelSpawner> {
 
   std::vector<SpawnBlock> currentBlocks;   // the oldest first
   std::vector<float> transitionLocations;  // z of each border passed or to come
-  int startZone_ = 0;                      // where the head start ends
   float spawnAheadDistance = 140;
   Ref<SceneObject> FarthestDistenceFlag;
   Vec3 lastObstaclePos{0};
