@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/app/Device.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "game/ads_analytics/NativeAdview.h"
 #include "game/ads_analytics/Report.h"
@@ -117,12 +118,13 @@ void AdManager::ShowAdInterstitial(InterstitialTrigger trigger) {
 }
 Routine AdManager::GiveUpOnSilence(std::function<void()> giveUp) {
   constexpr float kPatience = 10;  // seconds
-  co_await Auto::WaitUnscaledTime(kPatience);
+  for (float silence = 0; silence < kPatience; co_await NextFrame())
+    if (isInFront_) silence += Clock::unscaledDt();
   Log::Warning("The advertisements do not answer");
   giveUp();
 }
 void AdManager::IniterstitialCallback(AdEvent adEvent) {
-  StopRoutine(interstitialSilence_);
+  if (adEvent != AdEvent::AdEventShowSuccess) StopRoutine(interstitialSilence_);
   adInterstitialDelegateCtr.IniterstitialCallback(adEvent);
 }
 void AdManager::InitInterstitial(bool tutorialComplete) {

@@ -87,7 +87,7 @@ void AdManager::ShowAdVideo(AdEventDelegate adEventCallback,
   KaltoNxoAds::ShowVideo();
 }
 void AdManager::RewardVideoCallback(AdEvent adEvent) {
-  StopRoutine(silence_);
+  if (adEvent != AdEvent::AdEventShowSuccess) StopRoutine(silence_);
   adVideoDelegateCtr.RewardVideoCallback(adEvent);
 }
 void AdManager::ShowVideoAd(std::function<void()> finishCall, std::function<void()> failCall) {

@@ -139,7 +139,10 @@ TEST_F(Videos, KeepNobodyWaitingAndAreNotGivenUpWhileTheyRun) {
   EXPECT_EQ(paid, 1) << "a service that tells ends alone";
   ask();
   ads->RewardVideoCallback(AdEvent::AdEventShowSuccess);
+  World::Focus(false);
   EXPECT_FALSE(Within(30, [&] { return failed == 2; })) << "a long film";
+  World::Focus(true);
+  EXPECT_TRUE(Within(12, [&] { return failed == 2; })) << "nobody tells how it has ended";
   ads->RewardVideoCallback(AdEvent::AdEventFinish);
   EXPECT_EQ(paid, 2);
 }
