@@ -116,9 +116,8 @@ void ShopRefresh::Purchase() {
 void ShopRefresh::PurchaseForKalto(PayType payType) {
   const auto shop = PaymentManager::Instance();
   // Our own number, for the reports: the shop gives the order another one.
-  const std::string orderId = std::to_string(KaltoNxoUtils::GetTimeStamp(true));
-  shop->SetProductOrderId(purchaseId, orderId);
-  shop->Purchase(purchaseId, offerPackType, orderId, payType);
+  shop->SetProductOrderId(purchaseId, std::to_string(KaltoNxoUtils::GetTimeStamp(true)));
+  shop->Purchase(purchaseId, offerPackType, payType);
 }
 
 void ShopRefresh::Purchase(PayType payType) { PurchaseForKalto(payType); }
