@@ -42,11 +42,7 @@ bool AdManager::IsNativeAdReady() const { return KaltoNxoAds::NativeIsReady(); }
 
 // ---- the present run
 
-void AdManager::OnGameBegin() {
-  // A player who left a run before the video for its revive is offered one in the next all the
-  // same.
-  videoData.playAdAfterRun = videoData.reviveAdButtonActive = videoData.reviveAdPlayed = false;
-}
+void AdManager::OnGameBegin() { videoData.reviveAdButtonActive = videoData.reviveAdPlayed = false; }
 void AdManager::SetEachRunMoney(int value) {
   eachRunMoney = value;
   if (value > 0) UIControllerManager::Instance()->UpdateCurrentGetCoinText(value);
@@ -115,15 +111,15 @@ void AdManager::ShowAdInterstitial(InterstitialTrigger trigger) {
   Report("pauseAdvertRequested");
   StopRoutine(interstitialSilence_);
   interstitialSilence_ = StartRoutine(GiveUpOnSilence(
-      [this](AdEvent event) { adInterstitialDelegateCtr.IniterstitialCallback(event); }));
+      [this] { adInterstitialDelegateCtr.IniterstitialCallback(AdEvent::AdEventShowFail); }));
   KaltoNxoAds::ShowInterstitial();
   AudioGlobal::StartAdvert();
 }
-Routine AdManager::GiveUpOnSilence(std::function<void(AdEvent)> tell) {
+Routine AdManager::GiveUpOnSilence(std::function<void()> giveUp) {
   constexpr float kPatience = 10;  // seconds
   co_await Auto::WaitUnscaledTime(kPatience);
   Log::Warning("The advertisements do not answer");
-  tell(AdEvent::AdEventShowFail);
+  giveUp();
 }
 void AdManager::IniterstitialCallback(AdEvent adEvent) {
   StopRoutine(interstitialSilence_);

@@ -87,7 +87,7 @@ class AdManager : public Singleton<AdManager> {
   void OnNativeAdHidden(const NativeAdview& view);  // its panel has gone, and it must not stay
   void NativeAdCallback(AdEvent adEvent);
 
-  void OnGameBegin();                                // what the run before has left is forgotten
+  void OnGameBegin();                                // the last run's offer of a revive is over
   int EachRunMoney() const { return eachRunMoney; }  // coins of the present run
   void SetEachRunMoney(int value);
 
@@ -113,7 +113,7 @@ class AdManager : public Singleton<AdManager> {
  private:
   Routine RequestNativeAd(Ref<NativeAdview> view);
   // The player must get on, and hear the game, when the service never says that one has begun.
-  Routine GiveUpOnSilence(std::function<void(AdEvent)> tell);
+  Routine GiveUpOnSilence(std::function<void()> giveUp);
   Routine silence_, interstitialSilence_;
 
   Ref<NativeAdview> nativeAdview;  // over which there is one, or will be

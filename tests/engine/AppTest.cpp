@@ -1,3 +1,4 @@
+#include <SDL2/SDL.h>
 #include <gtest/gtest.h>
 #include <unistd.h>
 
@@ -11,6 +12,7 @@
 #include "engine/app/Input.h"
 #include "engine/app/Screen.h"
 #include "engine/app/TouchFile.h"
+#include "engine/app/Window.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Base64.h"
 #include "engine/core/Clock.h"
@@ -63,6 +65,29 @@ TEST(InputTest, NoTapIsTooFastForAFrame) {
   Show();
   EXPECT_FALSE(Input::KeyDown("Escape") || Input::KeyHeld("Escape"));
   Input::Clear();
+}
+
+TEST(InputTest, AWindowThatWasLeftInATouchTakesTheNextClick) {
+  Clock::Reset(true);
+  Input::Clear();
+  SDL_InitSubSystem(SDL_INIT_EVENTS);
+  const auto show = [](SDL_EventType type, SDL_WindowEventID window = SDL_WINDOWEVENT_NONE) {
+    SDL_Event e{.type = type};
+    if (type == SDL_WINDOWEVENT)
+      e.window.event = window;
+    else
+      e.button.button = SDL_BUTTON_LEFT;
+    SDL_PushEvent(&e);
+    Window::TakeEvents();
+    return Show();
+  };
+  EXPECT_EQ(show(SDL_MOUSEBUTTONDOWN).substr(0, 7), "0 Began");
+  EXPECT_EQ(show(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_LOST).substr(0, 11), "0 Cancelled");
+  EXPECT_EQ(show(SDL_MOUSEBUTTONUP), "") << "let go beside the window";
+  EXPECT_EQ(show(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_GAINED), "");
+  EXPECT_EQ(show(SDL_MOUSEBUTTONUP).substr(0, 7), "0 Began") << "SDL swallowed its beginning";
+  EXPECT_EQ(Show().substr(0, 7), "0 Ended");
+  SDL_QuitSubSystem(SDL_INIT_EVENTS);
 }
 
 class Files : public testing::Test {
