@@ -17,6 +17,7 @@
 #include "engine/core/Base64.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Digest.h"
+#include "engine/core/Letters.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
@@ -304,6 +305,13 @@ TEST(FramePaceTest, WhatMovesDoesNotTremble) {
     EXPECT_LT(worst * hertz, 0.02f) << hertz;
     EXPECT_NEAR(given, passed, 0.3 / hertz) << hertz;
   }
+}
+
+TEST(Words, InCapitalsAndBack) {
+  const std::string small = "bœuf élan ß ÷ ёж ђ象", big = "BŒUF ÉLAN ß ÷ ЁЖ Ђ象";
+  EXPECT_EQ(InCapitals(small), big);
+  EXPECT_EQ(InSmallLetters(big), small);
+  EXPECT_EQ(InSmallLetters("×"), "×");
 }
 
 TEST(Bytes, AsText) {
