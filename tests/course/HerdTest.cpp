@@ -166,14 +166,14 @@ TEST_F(Herd, GoesBackIntoItsPools) {
 
 TEST_F(Herd, AnAnimalThatIsStillToBeDownloadedIsNotMade) {
   AnimalMeta* zebra = Kind(GenusName::zebra);
-  Ref<AssetBundleMeta>& bundle = zebra->baseWorldMeta->assetBundleMeta;
-  bundle = WorldManager::Instance()->GetWorldMetaByArea(Area::greatwall)->assetBundleMeta;
+  const Ref<AssetBundleMeta> bundle = World::Create("Bundle")->Add<AssetBundleMeta>();
+  bundle->bundlePath = "worlds/far";
+  zebra->baseWorldMeta->assetBundleMeta = bundle;
   EXPECT_FALSE(
       spawner().InstantiateAnimal(zebra->GetVariants()[0], true, AnimalAnimationType::zoo));
   EXPECT_TRUE(Log::Counts(LogLevel::Error)
-                  .contains("Bundle worlds/greatwall, needs to be loaded before you can load the "
-                            "zebra0 prefab"));
-  bundle = nullptr;
+                  .contains("Bundle worlds/far, needs to be loaded before you can load the zebra0 "
+                            "prefab"));
   Log::Clear();
 }
 
