@@ -17,6 +17,7 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/run/kinds/WorldAnimalMeta.h"
 #include "tests/course/CourseRig.h"
 
 using namespace game;
@@ -161,6 +162,19 @@ TEST_F(Herd, GoesBackIntoItsPools) {
   EXPECT_LE(World::objectCount(), objects * 1.05f);
   rig.course()->PackUpWorld(false);
   EXPECT_FALSE(ObjectPool::HasPool(buffalo));
+}
+
+TEST_F(Herd, AnAnimalThatIsStillToBeDownloadedIsNotMade) {
+  AnimalMeta* zebra = Kind(GenusName::zebra);
+  const Ref<AssetBundleMeta> bundle = World::Create("Bundle")->Add<AssetBundleMeta>();
+  bundle->bundlePath = "worlds/far";
+  zebra->baseWorldMeta->assetBundleMeta = bundle;
+  EXPECT_FALSE(
+      spawner().InstantiateAnimal(zebra->GetVariants()[0], true, AnimalAnimationType::zoo));
+  EXPECT_TRUE(Log::Counts(LogLevel::Error)
+                  .contains("Bundle worlds/far, needs to be loaded before you can load the zebra0 "
+                            "prefab"));
+  Log::Clear();
 }
 
 TEST_F(Herd, AnAnimalOfTheCourseWaitsForTheRider) {
