@@ -12,6 +12,7 @@
 #include "engine/core/Bundle.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "engine/core/Readers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Templates.h"
 
@@ -101,12 +102,109 @@ struct FieldAsker : FieldVisitor {
   std::string field;
 };
 
+Json mayLack;  // what "MayLack" says
+
+// Whether 0 or nothing is usual in a field of a class, or of a record.
+bool MayLack(const ComponentType* owner, const char* field) {
+  const auto names = [&](const std::string& name) {
+    const auto fields = mayLack.find(name);
+    return fields != mayLack.end() &&
+           std::find(fields->begin(), fields->end(), field) != fields->end();
+  };
+  if (!owner) return names("records");
+  for (; owner; owner = owner->base)
+    if (names(owner->name)) return true;
+  return false;
+}
+// Whether a field that data leave out lacks something: it is a number that is 0, an empty list, or
+// a record with one of them.
+bool IsForgotten(const ComponentType* owner, const char* field, void* value, const FieldOps& ops) {
+  const auto isZero = [&](auto zero) {
+    return &ops == &OpsOf<decltype(zero)>() && *static_cast<decltype(zero)*>(value) == zero;
+  };
+  if (isZero(0) || isZero(0u) || isZero(int64_t{0}) || isZero(0.0f) || isZero(0.0))
+    return !MayLack(owner, field);
+  if (!ops.inside) return false;
+  struct Inside : FieldVisitor {
+    void Visit(const char* name, void* part, const FieldOps& its) override {
+      if (name) return void(lacks = lacks || IsForgotten(nullptr, name, part, its));
+      ++items;
+      // A list of references may be empty.
+      isWanted = its.inside || &its == &OpsOf<std::string>() || &its == &OpsOf<int>() ||
+                 &its == &OpsOf<float>();
+    }
+    int items = 0;
+    bool isWanted = false, lacks = false;
+  } usual, own;
+  ops.inside(nullptr, usual);  // one item, if it is a list
+  ops.inside(value, own);
+  return (own.lacks || (usual.isWanted && own.items == 0)) && !MayLack(owner, field);
+}
+// Only of templates: all else has usual values.
+void AskForLeftOut(const char* field, void* value, const FieldOps& ops,
+                   const ReadContext& context) {
+  const size_t colon = context.path.find(':');  // "Rider/Player:Player.skins[2]"
+  if (colon == std::string::npos) return;
+  const std::string type = context.path.substr(colon + 1);
+  const size_t end = std::min(type.find_first_of(".#"), type.size());
+  const bool isRecord = type.find('.') != std::string::npos;
+  if (IsForgotten(isRecord ? nullptr : FindType(type.substr(0, end)), field, value, ops))
+    context.Error(fmt::format("needs \"{}\"", field));
+}
+
 // Tables and recipes are JSON too; those that know them check them.
 bool IsTemplate(const std::string& path, const Json& tree) {
   if (path.find('.') != std::string::npos || !tree.is_object()) return false;
   return tree.contains("components") || tree.contains("children") || tree.contains("template") ||
          path.starts_with("Scenes/");
 }
+
+// Finds numbers in quotes. Fields tell them by themselves; in tables they are told here, where the
+// same member of such tables holds numbers elsewhere. They go on as numbers, so that nothing else
+// stumbles over them. Servers write them either way, and so do the files that stand in for them.
+class Quotes {
+ public:
+  Quotes() {
+    for (const std::string& path : Assets::List("", ".json"))
+      if (const auto tree = Assets::ReadJson(path); tree && !path.starts_with("phone/"))
+        Learn("", *tree, numbers_[KindOf(path)]);
+  }
+  void Mend(const std::string& path, Json& tree) const {
+    const auto numbers = numbers_.find(KindOf(path));
+    if (numbers != numbers_.end() && !IsTemplate(path, tree))
+      Mend(path + ": ", "", tree, numbers->second);
+  }
+
+ private:
+  using Members = std::set<std::string>;
+  static std::string KindOf(const std::string& path) {  // "Savannah.things" is one of all things
+    const size_t dot = path.find('.');
+    return dot == std::string::npos ? path : path.substr(dot);
+  }
+  static void Learn(const std::string& member, const Json& value, Members& numbers) {
+    if (value.is_number()) numbers.insert(member);
+    if (value.is_structured())
+      for (const auto& [key, part] : value.items())
+        Learn(value.is_object() ? key : member, part, numbers);
+  }
+  static void Mend(const std::string& place, const std::string& member, Json& value,
+                   const Members& numbers) {
+    const bool isObject = value.is_object();
+    if (value.is_structured()) {
+      for (auto& [key, part] : value.items())
+        Mend(place + (!isObject              ? "[" + key + "]"
+                      : place.ends_with(' ') ? key
+                                             : "." + key),
+             isObject ? key : member, part, numbers);
+    } else if (value.is_string() && numbers.contains(member)) {
+      Json number = ParseJson(value.get_ref<const std::string&>());
+      if (!number.is_number()) return;
+      Log::Error("{}: expected a number, found {}", place, value.dump());
+      value = std::move(number);
+    }
+  }
+  std::map<std::string, Members> numbers_;  // by kind
+};
 
 // The places {0}, {1}... that a text fills in.
 std::set<std::string> Places(const std::string& text) {
@@ -289,6 +387,10 @@ bool DataCheck::Run() {
   int wrong = 0, checked = 0, errors = 0;
   Report report;
   Log::SetQuiet(true);  // the report speaks
+  const Quotes quotes;
+  mayLack = Assets::ReadJson("MayLack").value_or(Json::object());
+  Readers::onFile = [&](const std::string& path, Json& tree) { quotes.Mend(path, tree); };
+  Readers::onLeftOut = AskForLeftOut;
   const auto run = [&](const std::string& name, const std::function<void()>& check) {
     const int before = Log::Total(LogLevel::Error);
     try {
@@ -301,6 +403,9 @@ bool DataCheck::Run() {
     errors += fresh;
     if (fresh > 0) ++wrong;
   };
+  run("numbers", [] {
+    for (const std::string& path : Assets::List("", ".json")) Assets::ReadJson(path);
+  });
   std::set<std::string> seen;
   const auto runFiles = [&] {
     for (Names& names : All().names) names.known.clear();
@@ -334,10 +439,12 @@ bool DataCheck::Run() {
   for (const auto& [path, folder] : Bundle::Sources()) Assets::RemoveFolder(folder);
   errors += report.Print("");
   report.PrintLeftOut();
+  Readers::onFile = nullptr;
+  Readers::onLeftOut = nullptr;
   Log::SetQuiet(false);
   std::printf("Data: %d of %d files and checks are in order, %d errors\n", checked - wrong, checked,
               errors);
-  return wrong == 0;
+  return errors == 0;
 }
 
 }  // namespace engine

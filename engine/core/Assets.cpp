@@ -8,6 +8,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Names.h"
+#include "engine/core/Readers.h"
 
 namespace engine {
 namespace fs = std::filesystem;
@@ -80,7 +81,9 @@ std::optional<Json> Assets::ReadJson(const std::string& path) {
     return std::nullopt;
   }
   try {
-    return Json::parse(*text, nullptr, true, true);
+    Json tree = Json::parse(*text, nullptr, true, true);
+    if (Readers::onFile) Readers::onFile(path, tree);
+    return tree;
   } catch (const nlohmann::json::parse_error& e) {
     const size_t at = std::min(e.byte, text->size());
     const auto line =

@@ -270,15 +270,20 @@ TEST_F(Files, TheDataCheckNamesFileAndPlace) {
   Write("ui/Cut.json", "{\n\"children\": [");
   Write("ui/Zoom.json", R"({"children": [{"name": "c", "components": {"Camera": {"faar": 9}}}]})");
   Write("Scenes/Far.json", R"({"children": [{"name": "a", "template": "ui/Zoom"}]})");
+  Write("MayLack.json", R"({"Light": ["groundHeight"]})");
+  Write("ui/Sun.json", R"({"components": {"Light": {}}})");
+  Write("a.things.json", R"({"Tree": {"width": 3}, "Rocks": [{"width": "2"}]})");
   testing::internal::CaptureStderr();
   EXPECT_FALSE(DataCheck::Run());
   const std::string told = testing::internal::GetCapturedStderr();
   for (const char* mistake :
        {"Texts/de/a.csv, line 1: \"price\"", "Texts/de/a.csv, line 2: \"days\"",
         "ui/Wrong: b: there is no template \"ui/Prat\"", "ui/Cut, line 2",
-        "ui/Zoom: Zoom/c:Camera: unknown field \"faar\""})
+        "ui/Zoom: Zoom/c:Camera: unknown field \"faar\"", "ui/Zoom: Zoom/c:Camera: needs \"depth\"",
+        "a.things: Rocks[0].width: expected a number, found \"2\""})
     EXPECT_NE(told.find(mistake), std::string::npos) << mistake << " in\n" << told;
   EXPECT_EQ(told.find("faar"), told.rfind("faar")) << "told again for what builds on it";
+  EXPECT_EQ(told.find("groundHeight"), std::string::npos) << told;
 }
 
 // A display shows frames at even intervals; the program wakes up a little early or late for them.

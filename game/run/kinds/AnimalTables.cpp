@@ -165,6 +165,7 @@ std::optional<Json> MakeKind(const std::string& path) {
   Json meta = {{"genusName", kind->name},
                {"enclosurePrefab", "zoo/enclosures/" + kind->name},
                {"stickerSprite", "animals/icons/" + kind->name + "0"}};
+  if (kind->standalone()) meta.update({{"zooSlot", 0}, {"enclosureCost", 0}, {"incomePerSkin", 0}});
   for (const auto& [member, value] : kind->row.items()) {
     if (member == "variants" || member == "bosses") {
       Json& list = meta[member == "bosses" ? "bossVariantMeta" : "animalVariantsMeta"];
@@ -321,7 +322,8 @@ std::optional<Json> MakeAnimal(const std::string& path) {
     fields["upgradeModifiers"] = row.value("babyStats", Json::array());
     components["BabyAnimal"] = std::move(fields);
   }
-  Json animal = {{"template", baby ? "animals/BabyAnimal" : "animals/Animal"},
+  Json animal = {{"$from", "animals/run or animals/" + kind->world + ".kinds"},
+                 {"template", baby ? "animals/BabyAnimal" : "animals/Animal"},
                  {"name", id},
                  {"components", components}};
   if (baby) return animal;
