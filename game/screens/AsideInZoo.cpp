@@ -1,6 +1,7 @@
 #include "game/screens/AsideInZoo.h"
 
 #include "engine/animation/Animator.h"
+#include "game/screens/InputBlocker.h"
 #include "game/screens/UIController.h"
 
 namespace game {
@@ -11,7 +12,7 @@ bool AsideInZoo::IsAside() const {
   const auto ui = UIController::Instance();
   return ui && ui->uiAnim &&
          (ui->uiAnim->GetBool(UIController::animTriggerZooAnimalSelected) ||
-          ui->uiAnim->GetBool(UIController::animBoolZooHideUI));
+          ui->uiAnim->GetBool(UIController::animBoolZooHideUI) || InputBlocker::IsGuiding());
 }
 
 }  // namespace game

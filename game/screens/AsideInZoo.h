@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Out of sight while an animal's card is open, or a page lies over the zoo.
+// Out of sight while an animal's card is open, a page lies over the zoo, or a guide's hand points.
 class AsideInZoo : public StepsAside {
   COMPONENT(AsideInZoo, StepsAside)
  protected:

@@ -19,7 +19,8 @@ class NotificationBar : public Singleton<NotificationBar> {
   void CancelNotifications();  // those not yet shown wait for the next one that is added
 
  protected:
-  void OnCreate() override { CancelNotifications(); }
+  // The camera knows by now whether the phone is a long one.
+  void OnStart() override { object()->rect()->SetAnchoredPosition(Above()); }
   void OnDisable() override { CancelNotifications(); }
 
  private:

@@ -297,6 +297,7 @@ void UIController::OnGameTransition() {
 }
 
 void UIController::OnGamePause() {
+  moneyDisplayTimer = 0;
   if (pauseMenu) pauseMenu->SetActive(true);
   if (missionGame) missionGame->Show(true);
 }
