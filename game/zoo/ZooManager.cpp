@@ -14,7 +14,6 @@
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/economy/RewardInfo.h"
 #include "game/core/save/Cloud.h"
-#include "game/course/AnimalSpawner.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/BossMissionManager.h"
@@ -376,9 +375,6 @@ AnimalVariantMetaBase* ZooManager::GetStartingAnimal() {
   }
   if (startingAnimalIsRandom > 0 && startingAnimalMeta)
     startingAnimalMeta = GetRandomCapturedAnimal(startingAnimalMeta->baseAnimalMeta().get());
-  // While a world is not downloaded, the ride begins on another animal.
-  if (startingAnimalMeta && !AnimalSpawner::IsAtHand(*startingAnimalMeta))
-    return animals->GetAnimalVariant("buffalo0");
   return startingAnimalMeta.get();
 }
 AnimalVariantMetaBase* ZooManager::GetRandomCapturedAnimal(const AnimalMeta* kind) {

@@ -1,5 +1,6 @@
 #include <set>
 
+#include "engine/app/Device.h"
 #include "game/animals/Animal.h"
 #include "game/core/EventTimer.h"
 #include "game/core/FeatureDifferencesManager.h"
@@ -551,10 +552,13 @@ TEST_F(Missions, ARatingIsAskedForUntilThePlayerHasAnswered) {
     for (int i = 0; i < 2; ++i) offers->ProposeOffer_RateUs();
     return offers->ProposalCount();
   };
+  EXPECT_EQ(asked(), 0);
+  Device::SetNetworkReachable(false);
   EXPECT_EQ(asked(), 1);
   offers->HandleOffer(World::Create("Row")->Add<UIMissionViewOfferPage>(),
                       {"", 6, OfferBarType::rateUs});
   EXPECT_EQ(asked(), 0);
+  Device::SetNetworkReachable(true);
 }
 
 TEST_F(Missions, ResultsListMissionsTheBossTheNextOneAndSuggestions) {
