@@ -190,6 +190,17 @@ TEST_F(Enclosures, NeighboursShareTheFenceOfTheBetterOne) {
   EXPECT_EQ(Fences(left) + Fences(right), "1 1 1 1 - 1 1 1 ");
 }
 
+TEST_F(Enclosures, NeighboursInSpaceShareAFenceFromTheirFirstAnimalsOn) {
+  ZooAirshipManager::Instance()->LoadAirship(ZooAirshipType::SPACE, ZooTransitionReason::None);
+  Pass(0.1f);
+  std::string all;
+  for (const GenusName genus : {GenusName::parasaurolophus, GenusName::triceratops})
+    Tame((ToString(genus) + "0").c_str());
+  for (const GenusName genus : {GenusName::parasaurolophus, GenusName::triceratops})
+    all += Fences(ZooManager::Instance()->GetEnclosureOfGenus(genus));
+  EXPECT_EQ(std::count(all.begin(), all.end(), '-'), 1) << all;
+}
+
 TEST_F(Enclosures, AParkIsPaidAndSavedInOneStepAndShowsItsLevel) {
   const auto wallet = EconomyManager::Instance();
   const auto parks = ParkManager::Instance();
