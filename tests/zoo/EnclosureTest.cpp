@@ -137,6 +137,19 @@ TEST_F(Enclosures, ABoughtAnimalIsSeenThoughItsHomeWasOutOfSight) {
   EXPECT_TRUE(bought->object()->activeInHierarchy());
 }
 
+TEST_F(Enclosures, ABoughtAnimalIsShownBesideTheOneThatHasWalkedToItsPlace) {
+  Tame("zebra0");
+  ZooEnclosureSection* home = HomeOf(GenusName::zebra);
+  Pass(10);  // it has come out
+  Transform* other = home->animalList.front()->transform();
+  for (const auto& place : home->animalSpawnPoints) {
+    other->SetLocalPosition(place->localPosition());
+    const ZooAnimal* bought = home->BringOut(AnimalManager::Instance()->GetAnimalVariant("zebra1"));
+    EXPECT_GT(glm::distance(bought->spawnTargetPosition, other->localPosition()), 3);
+    home->RemoveAnimal("zebra1");
+  }
+}
+
 TEST_F(Enclosures, GrowWithWhatIsTamedBuiltAndRaised) {
   ZooEnclosureSection* home = HomeOf(GenusName::zebra);
   ASSERT_TRUE(home);
