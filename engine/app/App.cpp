@@ -146,6 +146,14 @@ struct Shot {
 
 class Run {
  public:
+  Run() = default;
+  ~Run() {
+    std::error_code ignored;
+    if (!madeFolder_.empty()) fs::remove_all(madeFolder_, ignored);
+  }
+  Run(const Run&) = delete;
+  Run& operator=(const Run&) = delete;
+
   int Main(std::string scene) {
     headless_ = CommandLine::Has("headless");
     if (!fs::exists(Assets::root() + "/app.json"))
@@ -395,8 +403,6 @@ class Run {
     SettingsStore::Save();
     Templates::DropAll();
     Graphics::Stop();
-    std::error_code ignored;
-    if (!madeFolder_.empty()) fs::remove_all(madeFolder_, ignored);
     if (CommandLine::Has("strict") && HasUnexpectedErrors()) good = false;
     return good ? 0 : 1;
   }

@@ -308,7 +308,10 @@ void SettingsStore::DeleteAll() {
     changed = true;
 }
 
-void SettingsStore::OnCannotSave(std::function<void()> tell) { tellPlayer = std::move(tell); }
+void SettingsStore::OnCannotSave(std::function<void()> tell) {
+  tellPlayer = std::move(tell);
+  if (failed && tellPlayer) tellPlayer();
+}
 
 static bool WriteNext() {
   const std::string text = Write(settings, number + 1);

@@ -35,8 +35,8 @@ class SettingsStore {
   };
   // At once, or behind the save that waits: for what others may know only once it is saved here.
   static void AfterSave(std::function<void()> next);
-  // `tell` runs when saves begin to fail, and again only after one went well: the player should
-  // know, and make room.
+  // `tell` runs when saves begin to fail, at once if they do already, and again only after one went
+  // well: the player should know, and make room.
   static void OnCannotSave(std::function<void()> tell);
 };
 

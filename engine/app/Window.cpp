@@ -39,6 +39,14 @@ void FeedTouch(SDL_FingerID id, TouchPhase phase, Vec2 position) {
   if (phase == TouchPhase::Ended || phase == TouchPhase::Cancelled) fingerNumbers.erase(finger);
 }
 
+// Where the window was left with the button held, SDL has not seen it let go, and tells of the next
+// press only by its end.
+void FeedButton(bool down, Vec2 position) {
+  if (down || (hasFocus && !fingerNumbers.contains(kMouse)))
+    FeedTouch(kMouse, TouchPhase::Began, position);
+  if (!down) FeedTouch(kMouse, TouchPhase::Ended, position);
+}
+
 void TakeSize(unsigned windowId) {
   int width = 0, height = 0;
   SDL_GL_GetDrawableSize(SDL_GetWindowFromID(windowId), &width, &height);
@@ -110,8 +118,8 @@ void Window::TakeEvents() {
       case SDL_MOUSEBUTTONUP:
         if (e.type == SDL_MOUSEBUTTONDOWN) SetFocus(true);  // not every desktop says so
         if (e.button.which != SDL_TOUCH_MOUSEID && e.button.button == SDL_BUTTON_LEFT)
-          FeedTouch(kMouse, e.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended,
-                    FromMouse(e.button.windowID, e.button.x, e.button.y));
+          FeedButton(e.type == SDL_MOUSEBUTTONDOWN,
+                     FromMouse(e.button.windowID, e.button.x, e.button.y));
         if (e.type == SDL_MOUSEBUTTONUP && e.button.button == SDL_BUTTON_LEFT)
           FetchMouse(e.button.windowID, e.button.x, e.button.y);
         break;

@@ -1,5 +1,7 @@
 #include "engine/core/Base64.h"
 
+#include <openssl/evp.h>
+
 #include <algorithm>
 #include <array>
 #include <cstdint>
@@ -20,15 +22,8 @@ constexpr std::array<int8_t, 256> kValues = [] {
 
 std::string Base64Encode(std::string_view bytes) {
   std::string text((bytes.size() + 2) / 3 * 4, '=');
-  char* out = text.data();
-  const auto add = [&](uint32_t group, int letters) {
-    for (int i = 0; i < letters; ++i) *out++ = kLetters[group >> (18 - 6 * i) & 63];
-  };
-  const auto* in = reinterpret_cast<const uint8_t*>(bytes.data());
-  size_t left = bytes.size();
-  for (; left >= 3; left -= 3, in += 3)
-    add(static_cast<uint32_t>(in[0] << 16 | in[1] << 8 | in[2]), 4);
-  if (left > 0) add(static_cast<uint32_t>(in[0] << 16 | (left > 1 ? in[1] << 8 : 0)), left + 1);
+  EVP_EncodeBlock(reinterpret_cast<uint8_t*>(text.data()),  // ends it with a 0, as strings do
+                  reinterpret_cast<const uint8_t*>(bytes.data()), static_cast<int>(bytes.size()));
   return text;
 }
 

@@ -28,15 +28,35 @@ std::string Lowercase(std::string text) {
     if (c >= 'A' && c <= 'Z') c = static_cast<char>(c - 'A' + 'a');
   return text;
 }
+
+namespace {
+struct Capitals {
+  char32_t first, last, toSmall;  // the small letters stand that far behind
+};
+constexpr Capitals kCapitals[] = {{'A', 'Z', 0x20}, {U'À', U'Ö', 0x20}, {U'Ø', U'Þ', 0x20},
+                                  {U'Œ', U'Œ', 1},  {U'Ѐ', U'Џ', 0x50}, {U'А', U'Я', 0x20}};
+
+template <class Change>
+std::string EachLetter(std::string_view words, Change change) {
+  std::string changed;
+  for (size_t at = 0; at < words.size();) AppendLetter(changed, change(NextLetter(words, at)));
+  return changed;
+}
+}  // namespace
+
 std::string InSmallLetters(std::string_view words) {
-  std::string small;
-  for (size_t at = 0; at < words.size();) {
-    const char32_t c = NextLetter(words, at);
-    const bool isBig =
-        (c >= 'A' && c <= 'Z') || (c >= U'À' && c <= U'Þ') || (c >= U'А' && c <= U'Я');
-    AppendLetter(small, isBig ? c + 0x20 : c);
-  }
-  return small;
+  return EachLetter(words, [](char32_t c) -> char32_t {
+    for (const auto& [first, last, toSmall] : kCapitals)
+      if (c >= first && c <= last) return c + toSmall;
+    return c;
+  });
+}
+std::string InCapitals(std::string_view words) {
+  return EachLetter(words, [](char32_t c) -> char32_t {
+    for (const auto& [first, last, toSmall] : kCapitals)
+      if (c >= first + toSmall && c <= last + toSmall) return c - toSmall;
+    return c;
+  });
 }
 
 }  // namespace engine

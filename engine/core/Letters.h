@@ -12,5 +12,6 @@ void AppendLetter(std::string& text, char32_t letter);
 std::string Lowercase(std::string text);
 // For those words: accented and Cyrillic letters change, too.
 std::string InSmallLetters(std::string_view words);
+std::string InCapitals(std::string_view words);
 
 }  // namespace engine

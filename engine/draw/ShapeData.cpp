@@ -58,9 +58,20 @@ static int Sides(int wanted, float radius, float missed) {
   return std::min(wanted, static_cast<int>(std::ceil(kPi / half)));
 }
 
+// How far a ball's faces lie below the round one, with each step, as shares of the radius.
+constexpr float kOff[] = {0.42f, 0.2f, 0.06f};
+
+void Field<Roundness>::Read(Roundness& v, const Json& j, const ReadContext& context) {
+  constexpr int kMost = std::size(kOff) - 1;
+  int steps = v.steps;
+  Field<int>::Read(steps, j, context);
+  if (steps == Clamp(steps, 0, kMost))
+    v.steps = steps;
+  else
+    context.Error(fmt::format("expected 0 to {}, found {}", kMost, steps));
+}
+
 static int BallDetail(int wanted, Vec3 size, float missed) {
-  // How far its faces lie below the round one, as shares of the radius.
-  constexpr float kOff[] = {0.42f, 0.2f, 0.06f};
   const float radius = std::max({size.x, size.y, size.z}) / 2;
   int detail = -1;
   while (detail < wanted && kOff[detail + 1] * radius > missed) ++detail;
@@ -78,7 +89,7 @@ Shape ShapeData::Make(const std::function<Color(const std::string&)>& colorNamed
   Shape s;
   constexpr float kBevelSeen = 0.3f;
   if (has(box)) s.Add(Shapes::Box(Size(box), bevel * kBevelSeen > missed ? bevel : 0));
-  if (has(ball)) s.Add(Shapes::Ball(Size(ball), BallDetail(detail, Size(ball), missed)));
+  if (has(ball)) s.Add(Shapes::Ball(Size(ball), BallDetail(detail.steps, Size(ball), missed)));
   if (has(cylinder)) s.Add(Shapes::Cylinder(Size(cylinder), round(cylinder)));
   if (has(cone)) s.Add(Shapes::Cone(0.5f, 0, 1, round(cone)).Place(Vec3(0), Vec3(0), Size(cone)));
   if (has(wedge)) s.Add(Shapes::Wedge(Size(wedge)));

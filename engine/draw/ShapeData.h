@@ -23,8 +23,13 @@ struct Axis {  // in data: "x", "y", "z" or a direction
   Vec3 direction{0, 1, 0};
   bool operator==(const Axis&) const = default;
 };
+struct Roundness {  // of a ball, in data: 0, 1 or 2; each has four times as many faces
+  int steps = 1;
+  bool operator==(const Roundness&) const = default;
+};
 ENGINE_PLAIN_FIELD(Numbers);
 ENGINE_PLAIN_FIELD(Axis);
+ENGINE_PLAIN_FIELD(Roundness);
 
 // Stripes, or one crisp part, in another colour.
 struct BandData {
@@ -56,8 +61,8 @@ struct ShapeData {
   std::vector<Numbers> sweep;  // [x, y, z, radius] or [x, y, z, radius sideways, upright]
 
   float bevel = 0, depth = 0.1f;
-  int sides = 0;   // of round shapes; points of a star
-  int detail = 1;  // of a ball, 0 to 2
+  int sides = 0;  // of round shapes; points of a star
+  Roundness detail;
   int smooth = 0;  // rings that a sweep adds between its points
   int cells = 1;   // of a plane
   Numbers taper;   // width and depth of the upper end, as shares

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/app/Device.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "game/ads_analytics/NativeAdview.h"
 #include "game/ads_analytics/Report.h"
@@ -42,11 +43,7 @@ bool AdManager::IsNativeAdReady() const { return KaltoNxoAds::NativeIsReady(); }
 
 // ---- the present run
 
-void AdManager::OnGameBegin() {
-  // A player who left a run before the video for its revive is offered one in the next all the
-  // same.
-  videoData.playAdAfterRun = videoData.reviveAdButtonActive = videoData.reviveAdPlayed = false;
-}
+void AdManager::OnGameBegin() { videoData.reviveAdButtonActive = videoData.reviveAdPlayed = false; }
 void AdManager::SetEachRunMoney(int value) {
   eachRunMoney = value;
   if (value > 0) UIControllerManager::Instance()->UpdateCurrentGetCoinText(value);
@@ -115,18 +112,19 @@ void AdManager::ShowAdInterstitial(InterstitialTrigger trigger) {
   Report("pauseAdvertRequested");
   StopRoutine(interstitialSilence_);
   interstitialSilence_ = StartRoutine(GiveUpOnSilence(
-      [this](AdEvent event) { adInterstitialDelegateCtr.IniterstitialCallback(event); }));
+      [this] { adInterstitialDelegateCtr.IniterstitialCallback(AdEvent::AdEventShowFail); }));
   KaltoNxoAds::ShowInterstitial();
   AudioGlobal::StartAdvert();
 }
-Routine AdManager::GiveUpOnSilence(std::function<void(AdEvent)> tell) {
+Routine AdManager::GiveUpOnSilence(std::function<void()> giveUp) {
   constexpr float kPatience = 10;  // seconds
-  co_await Auto::WaitUnscaledTime(kPatience);
+  for (float silence = 0; silence < kPatience; co_await NextFrame())
+    if (isInFront_) silence += Clock::unscaledDt();
   Log::Warning("The advertisements do not answer");
-  tell(AdEvent::AdEventShowFail);
+  giveUp();
 }
 void AdManager::IniterstitialCallback(AdEvent adEvent) {
-  StopRoutine(interstitialSilence_);
+  if (adEvent != AdEvent::AdEventShowSuccess) StopRoutine(interstitialSilence_);
   adInterstitialDelegateCtr.IniterstitialCallback(adEvent);
 }
 void AdManager::InitInterstitial(bool tutorialComplete) {

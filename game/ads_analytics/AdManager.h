@@ -87,7 +87,7 @@ class AdManager : public Singleton<AdManager> {
   void OnNativeAdHidden(const NativeAdview& view);  // its panel has gone, and it must not stay
   void NativeAdCallback(AdEvent adEvent);
 
-  void OnGameBegin();                                // what the run before has left is forgotten
+  void OnGameBegin();                                // the last run's offer of a revive is over
   int EachRunMoney() const { return eachRunMoney; }  // coins of the present run
   void SetEachRunMoney(int value);
 
@@ -109,12 +109,14 @@ class AdManager : public Singleton<AdManager> {
  protected:
   void OnCreate() override;
   void OnStart() override;
+  void OnFocus(bool focused) override { isInFront_ = focused; }
 
  private:
   Routine RequestNativeAd(Ref<NativeAdview> view);
-  // The player must get on, and hear the game, when the service never says that one has begun.
-  Routine GiveUpOnSilence(std::function<void(AdEvent)> tell);
+  // The player must get on, and hear the game, when the service never says how one has ended.
+  Routine GiveUpOnSilence(std::function<void()> giveUp);
   Routine silence_, interstitialSilence_;
+  bool isInFront_ = true;  // no film covers the game
 
   Ref<NativeAdview> nativeAdview;  // over which there is one, or will be
   int eachRunMoney = 0;

@@ -17,6 +17,7 @@
 #include "game/customisation/LassoManager.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/events/ChristmasMissionItemUI.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEventMissionData.h"
 #include "game/events/SpecialEvent_MissionCtr.h"
@@ -82,20 +83,17 @@ void AdManager::ShowAdVideo(AdEventDelegate adEventCallback,
   adVideoDelegateCtr.Expect(std::move(adEventCallback), std::move(adFinishedCallback));
   Report("videoRequested");
   StopRoutine(silence_);
-  silence_ = StartRoutine(
-      GiveUpOnSilence([this](AdEvent event) { adVideoDelegateCtr.RewardVideoCallback(event); }));
+  silence_ = StartRoutine(GiveUpOnSilence([this] { adVideoDelegateCtr.GiveUp(); }));
   KaltoNxoAds::ShowVideo();
 }
 void AdManager::RewardVideoCallback(AdEvent adEvent) {
-  StopRoutine(silence_);
+  if (adEvent != AdEvent::AdEventShowSuccess) StopRoutine(silence_);
   adVideoDelegateCtr.RewardVideoCallback(adEvent);
 }
 void AdManager::ShowVideoAd(std::function<void()> finishCall, std::function<void()> failCall) {
-  ShowVideoOf(
-      [finishCall = std::move(finishCall), failCall = std::move(failCall)](AdEvent event) {
-        AdVideoDelegateController::ShowAdComplete(event, finishCall, failCall);
-      },
-      nullptr);
+  ShowVideoOf([failCall = std::move(failCall)](
+                  AdEvent event) { AdVideoDelegateController::ShowAdComplete(event, failCall); },
+              std::move(finishCall));
 }
 void AdManager::ShowVedioAd(AdEventDelegate call) { ShowAdVideo(std::move(call), nullptr); }
 
@@ -190,25 +188,31 @@ void AdManager::ShowAd_Revive() {
   ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_Revive), nullptr);
 }
 
-// The player may have left the results while the video ran: then their row is gone.
+// When a video ends, its run's results may be gone, and another run has begun: what the video is
+// for is taken when it is asked for.
 void AdManager::ShowAd_EndRunDoubleCoins(UIMissionViewOfferPage* offerPage) {
   AdToIAP_DoubleCoins::Instance()->SetVideoCount();
   ReportVideoClick(Videos::DoubleCoins());
   ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_EndRunDoubleCoins),
-              [page = Ref<UIMissionViewOfferPage>(offerPage)] {
-                UIControllerManager::Instance()->EndRunDoubleCoinsCallBack(page.get());
+              [page = Ref<UIMissionViewOfferPage>(offerPage), coins = eachRunMoney,
+               times = UIControllerManager::Instance()->curCoinTimes] {
+                UIControllerManager::Instance()->EndRunDoubleCoinsCallBack(page.get(), coins,
+                                                                           times);
               });
 }
 void AdManager::ShowAd_EndRunDoublePresents(UIMissionViewOfferPage* offerPage) {
+  const auto& event = SpecialEventManager::Instance()->activeEvent;
   ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_EndRunDoublePresents),
-              [page = Ref<UIMissionViewOfferPage>(offerPage)] {
-                SpecialEventManager::Instance()->RewardVideoDoubleTokens(page.get());
+              [page = Ref<UIMissionViewOfferPage>(offerPage),
+               tokens = event ? event->tokensCollectedThisGame : 0] {
+                SpecialEventManager::Instance()->RewardVideoDoubleTokens(page.get(), tokens);
               });
 }
 void AdManager::ShowAd_EndRunDoubleBossPresents(UIMissionViewOfferPage* offerPage) {
   ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_EndRunDoubleBossPresents),
-              [page = Ref<UIMissionViewOfferPage>(offerPage)] {
-                SpecialBossManager::Instance()->RewardVideoDoubleTokens(page.get());
+              [page = Ref<UIMissionViewOfferPage>(offerPage),
+               presents = SpecialBossManager::Instance()->GetPresentCollentedThisGame()] {
+                SpecialBossManager::Instance()->RewardVideoDoubleTokens(page.get(), presents);
               });
 }
 

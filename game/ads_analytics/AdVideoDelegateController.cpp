@@ -79,6 +79,12 @@ void AdVideoDelegateController::RewardVideoCallback(AdEvent adEvent) {
   if (pay) pay();
 }
 
+void AdVideoDelegateController::GiveUp() {
+  const AdEventDelegate tell = adEventCallback;
+  if (!adFinishedCallback) adEventCallback = nullptr;
+  if (tell) tell(AdEvent::AdEventShowFail);
+}
+
 void AdVideoDelegateController::ShowAdWarrningAlert(AdWarrningType type) {
   const char* keys[] = {"AdWarrningMessageWindowMsgNotReady", "AdWarrningMessageWindowMsgError",
                         "AdWarrningMessageWindowMsgNotFinish"};
@@ -87,12 +93,10 @@ void AdVideoDelegateController::ShowAdWarrningAlert(AdWarrningType type) {
 }
 
 void AdVideoDelegateController::ShowAdComplete(AdEvent adEvent,
-                                               const std::function<void()>& finishCallBack,
                                                const std::function<void()>& failedCallBack) {
   Log::Info("[Ads] A feature's own video: {}", ToString(adEvent));
   AudioGlobal::StopAdvert();
-  const auto& call = IsWatched(adEvent) ? finishCallBack : failedCallBack;
-  if (adEvent != AdEvent::AdEventClose && call) call();
+  if (adEvent == AdEvent::AdEventShowFail && failedCallBack) failedCallBack();
 }
 
 // ---- the places
@@ -137,12 +141,10 @@ void AdVideoDelegateController::HandleAdEvents_ReplaceMission(AdEvent adEvent) {
 void AdVideoDelegateController::HandleAdEvents_Revive(AdEvent adEvent) {
   BackFromVideo("a revive", adEvent);
   constexpr float kUiDelay = 0.3f;
-  const auto ads = AdManager::Instance();
-  const bool isOwed = std::exchange(ads->videoData.playAdAfterRun, false);
   ReportVideoResult(Videos::kRevive, adEvent);
   if (IsWatched(adEvent)) CountForPlayer(SwrveUserProperty::REVIVE_VIDEO_WATCH);
-  if (!isOwed) return;  // it came late, and the run has ended without it
-  ads->StartRoutine(UIController::Instance()->OfferReviveCoroutine(kUiDelay, true));
+  AdManager::Instance()->StartRoutine(
+      UIController::Instance()->OfferReviveCoroutine(kUiDelay, true));
 }
 
 void AdVideoDelegateController::HandleAdEvents_EndRunDoubleCoins(AdEvent adEvent) {

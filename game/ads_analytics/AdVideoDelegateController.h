@@ -20,6 +20,8 @@ class AdVideoDelegateController {
   // The next result is theirs, and nobody else's. Either may be missing.
   void Expect(AdEventDelegate callback, AdFinishedDelegate finished);
   void RewardVideoCallback(AdEvent adEvent);
+  // Nobody waits any longer. Services need not say that a video has begun: its end still pays.
+  void GiveUp();
   static void ShowAdWarrningAlert(AdWarrningType type);
 
   // ---- the places
@@ -37,8 +39,7 @@ class AdVideoDelegateController {
   void HandleAdEvents_CutdownEndGameBreedTime(AdEvent adEvent);
   void HandleAdEvents_LassoGetTryTimes(AdEvent adEvent);
   // Features that pay by themselves.
-  static void ShowAdComplete(AdEvent adEvent, const std::function<void()>& finishCallBack,
-                             const std::function<void()>& failedCallBack);
+  static void ShowAdComplete(AdEvent adEvent, const std::function<void()>& failedCallBack);
 
  private:
   AdEventDelegate adEventCallback;

@@ -3,6 +3,7 @@
 
 #include "game/ads_analytics/CustomAnalyticInformation.h"
 #include "game/core/Singleton.h"
+#include "game/core/TimeManager.h"
 
 namespace game {
 
@@ -13,7 +14,7 @@ struct Mission;
 class CustomAnalyticUtils : public Singleton<CustomAnalyticUtils> {
   COMPONENT(CustomAnalyticUtils, Singleton<CustomAnalyticUtils>)
  public:
-  static constexpr int HOUR_X_24 = 86400, HOUR_X_48 = 172800;  // seconds
+  static constexpr int HOUR_X_24 = TimeManager::Day, HOUR_X_48 = 2 * TimeManager::Day;
 
   static inline int iEachRunMissionGetCoins = 0;  // coins for missions in the present run
 

@@ -58,7 +58,7 @@ void Alligator::Lurk() {
   alligatorState = AlligatorState::pursuit;
   currentAngle = transform()->eulerAngles().y;
   if (anim) anim->SetBool("isIdle", false);
-  speed = 1;
+  speed = crawls_ = 1;
 }
 
 // By height, not by distance: it crawls across the path, into the rider's way.
@@ -72,7 +72,7 @@ void Alligator::Pursue() {
   constexpr float kReach = 4;                   // metres
   const auto player = Player::Instance();
   const Vec3 mouth = mouthPosition->position();
-  speed = std::min(speed + kSpeedsUp * Clock::dt(), kFastest);
+  speed = crawls_ = std::min(crawls_ + kSpeedsUp * Clock::dt(), kFastest);
   currentAngle = MoveTowardsAngle(currentAngle, HeadingTo(mouth, player->transform()->position()),
                                   kTurns * Clock::usualFrames());
   Helper2D::SetLocalEulerY(transform(), currentAngle);

@@ -36,6 +36,8 @@ class Alligator : public AnimalPredator {
   float HeadingTo(Vec3 from, Vec3 to) const;
   bool IsWorthIt() const;
   float Start() const;  // part of its speed
+
+  float crawls_ = 0;  // metres a second on land, while it pursues
 };
 
 }  // namespace game

@@ -166,6 +166,7 @@ class Animal : public Component {
   Routine SizePop(float bounceScaleMultiplier);  // grows at once, and shrinks back
   void SetBuckAnimTime(float t);
   void BaseTurning();
+  void TurnAlong(Obstacle* edge);  // a wall or an island: a rider who is thrown off there flies on
   void DryOffIce();
   void DryOffWeb();
   void EnableBlobShadow();
@@ -313,6 +314,10 @@ class Animal : public Component {
   void OnLateUpdate() override;
   void OnTriggerEnter(Collider* other) override { TriggerEntered(other); }
 
+  // The two halves of GalvorneBehaviour: where to and how fast, asked anew every so many frames;
+  // and to turn there.
+  void ChooseWay(int everyFrames);
+  void TurnToWay();
   void TakeInput(float input);       // as Turn does, whatever its mood
   void Bark(float probability);      // of 100
   void RestJoint(Transform* joint);  // back to where the model has it

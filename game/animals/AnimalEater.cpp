@@ -14,6 +14,7 @@ FIELDS(AnimalEater, attackAnimator, eatCollider, eatTimerBonus, eatTimerBonusDec
 void AnimalEater::Init(Vec3 startPos, float rotation) {
   Animal::Init(startPos, rotation);
   eatTimerBonusDecayTotal = 0;
+  if (eatCollider) eatCollider->SetEnabled(false);  // its rider may have fallen with it
 }
 
 void AnimalEater::Ride(bool startingAnimal) {

@@ -98,12 +98,20 @@ void Animal::GalvorneBehaviour() {
   if (state == AnimalState::idle || !galvorneAI) return;
   const bool farBehind =
       transform()->position().z <= Player::Instance()->transform()->position().z - 20;
-  if (framesSinceLastAI > (farBehind ? 10 : 3)) {
+  ChooseWay(farBehind ? 10 : 3);
+  TurnToWay();
+}
+
+void Animal::ChooseWay(int everyFrames) {
+  if (framesSinceLastAI > everyFrames) {
     currentTargetVelocityFromAI = galvorneAI->CalculateTargetVector();
     framesSinceLastAI = 0;
   }
+  speed = glm::length(currentTargetVelocityFromAI) * galvorningSpeedModifier * randomSpeedModifier;
+}
+
+void Animal::TurnToWay() {
   const Vec3 v = currentTargetVelocityFromAI;
-  speed = glm::length(v) * galvorningSpeedModifier * randomSpeedModifier;
   currentAngle = MoveTowardsAngle(currentAngle, std::atan2(v.x, v.y) * kRadToDeg,
                                   Clock::dt() * speed * (v.z + 1) * 2);
   Helper2D::SetLocalEulerY(transform(), currentAngle);

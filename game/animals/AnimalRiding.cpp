@@ -253,6 +253,20 @@ void Animal::MeetIsland(Obstacle* island, bool immuneToWalls) {
     SlideAt(x, off);  // its very tip
 }
 
+void Animal::TurnAlong(Obstacle* edge) {
+  if (edge->isLevelEdge) {
+    MeetWall(edge, true);
+  } else {
+    const Bounds island = edge->Get<Collider>()->bounds();
+    if (island.center.x > transform()->position().x)
+      BounceLeft(island.min().x, 0, kGap);
+    else
+      BounceRight(island.max().x, 0, kGap);
+  }
+  BaseTurning();
+  Helper2D::SetPosX(Player::Instance()->transform(), transform()->position().x);
+}
+
 bool Animal::IsSteep(float wallAngle) const {
   return std::fabs(DeltaAngle(wallAngle, currentAngle)) >= 35;
 }

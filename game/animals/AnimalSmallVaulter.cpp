@@ -5,6 +5,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/physics/Collider.h"
+#include "game/animals/Leap.h"
 #include "game/core/Auto.h"
 #include "game/core/Helper2D.h"
 #include "game/course/Obstacle.h"

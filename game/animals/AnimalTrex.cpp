@@ -49,12 +49,7 @@ Vec3 AnimalTrex::GetInitialGalvorneVector() {
 
 void AnimalTrex::GalvorneBehaviour() {
   if (state == AnimalState::idle || !galvorneAI) return;
-  if (framesSinceLastAI > 3) {
-    currentTargetVelocityFromAI = galvorneAI->CalculateTargetVector();
-    framesSinceLastAI = 0;
-  }
-  const Vec3 v = currentTargetVelocityFromAI;
-  speed = glm::length(v) * galvorningSpeedModifier * randomSpeedModifier;
+  ChooseWay(3);
   if (trexState == TrexState::running) {
     lungeTime = MoveTowards(lungeTime, lungeTimeTotal, Clock::dt());
     speed *= lungeSpeedMultiplierCurve.Evaluate(lungeTime / lungeTimeTotal);
@@ -62,11 +57,8 @@ void AnimalTrex::GalvorneBehaviour() {
     Hunt();
   }
   TryToEatPlayer();
-  currentAngle = MoveTowardsAngle(currentAngle, std::atan2(v.x, v.y) * kRadToDeg,
-                                  Clock::dt() * (v.z + 1) * speed * 2);
+  TurnToWay();
   speed *= Player::Instance()->speedScale();
-  Helper2D::SetLocalEulerY(transform(), currentAngle);
-  ++framesSinceLastAI;
 }
 
 void AnimalTrex::Hunt() {

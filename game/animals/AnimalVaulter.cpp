@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/physics/Collider.h"
+#include "game/animals/Leap.h"
 #include "game/core/Auto.h"
 #include "game/core/Helper2D.h"
 #include "game/course/Obstacle.h"
@@ -51,15 +52,8 @@ Routine AnimalVaulter::VaultRoutine(Ref<Obstacle> obstacle) {
   co_await Auto::Wait(kCrouch);
 
   vaultState = VaultState::jumping;
-  float height = transform()->position().y;
-  float rise = jumpForce;
-  while (height > 0) {
-    height += rise * Clock::dt();
-    rise -= gravity * Clock::dt();
-    Helper2D::SetPosY(transform(), height);
-    co_await NextFrame();
-  }
-  Helper2D::SetPosY(transform(), 0);
+  Leap leap(transform(), jumpForce);
+  while (leap.GoesOn(gravity)) co_await NextFrame();
   if (anim) anim->SetTrigger("attack");
   if (CarriesRider() && !CheckAndStartFall()) SmashLanding();
   vaultState = VaultState::none;

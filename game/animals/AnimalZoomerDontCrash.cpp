@@ -22,17 +22,15 @@ void AnimalZoomerDontCrash::AnimalCrash(Animal* otherAnimal) {
     AnimalZoomer::AnimalCrash(otherAnimal);
 }
 
-// No flight would clear a wall.
-void AnimalZoomerDontCrash::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
-  AnimalZoomer::ObstacleCrash(obstacle, immuneToWalls || SavesRider());
-}
-
 void AnimalZoomerDontCrash::ObstacleCrashVerified(Obstacle* obstacle) {
   if (!SavesRider()) {
     AnimalZoomer::ObstacleCrashVerified(obstacle);
     return;
   }
-  obstacle->DestroyObstacle();  // else he would fly right into it
+  if (obstacle->IsEdge())
+    TurnAlong(obstacle);
+  else
+    obstacle->DestroyObstacle();  // else he would fly right into it
   FlingRiderClear(true);
 }
 

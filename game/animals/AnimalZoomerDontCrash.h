@@ -9,7 +9,6 @@ class AnimalZoomerDontCrash : public AnimalZoomer {
  public:
   void Init(Vec3 startPos, float rotation) override;
   void AnimalCrash(Animal* otherAnimal) override;
-  void ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) override;
   void ObstacleCrashVerified(Obstacle* obstacle) override;
 
  private:

@@ -6,6 +6,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/physics/CapsuleCollider.h"
+#include "game/animals/Leap.h"
 #include "game/core/Auto.h"
 #include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -87,16 +88,11 @@ Routine DropBear::VaultRoutine(Ref<Obstacle> obstacle) {
   co_await Auto::Wait(kCrouch);
 
   vaultState = VaultState::jumping;
-  float height = transform()->position().y;
-  float rise = state == AnimalState::ridden ? jumpForce : kAmbushForce;
-  while (height > 0) {
-    height += rise * Clock::dt();
-    rise -= gravity * Clock::dt();
-    Helper2D::SetPosY(transform(), std::max(height, 0.0f));
-    if (!canEat && rise < jumpForce * jumpHeightPercentDrop) OpenJaws(true);
+  Leap leap(transform(), state == AnimalState::ridden ? jumpForce : kAmbushForce);
+  while (leap.GoesOn(gravity)) {
+    if (!canEat && leap.rise < jumpForce * jumpHeightPercentDrop) OpenJaws(true);
     co_await NextFrame();
   }
-  Helper2D::SetPosY(transform(), 0);
   ResetGravity();
   if (anim) anim->SetTrigger("attack");
   if (dropBearState == DropBearState::pursuit) {

@@ -1,11 +1,10 @@
 #include "game/animals/Walrus.h"
 
 #include "engine/animation/Animator.h"
-#include "engine/core/Clock.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
-#include "game/animals/VaultState.h"
+#include "game/animals/Leap.h"
 #include "game/core/Auto.h"
 #include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -65,15 +64,8 @@ Routine Walrus::VaultRoutine() {
   if (state == AnimalState::ridden) AudioGlobal::AnimalJump();
   co_await Auto::Wait(kCrouch);
 
-  float height = transform()->position().y;
-  float rise = state == AnimalState::ridden ? jumpForce : kAmbushForce;
-  while (height > 0) {
-    height += rise * Clock::dt();
-    rise -= gravity * Clock::dt();
-    Helper2D::SetPosY(transform(), std::max(height, 0.0f));
-    co_await NextFrame();
-  }
-  Helper2D::SetPosY(transform(), 0);
+  Leap leap(transform(), state == AnimalState::ridden ? jumpForce : kAmbushForce);
+  while (leap.GoesOn(gravity)) co_await NextFrame();
   FallBy(upgrade);
   if (Leaps()) {
     walrusState = WalrusState::idle;

@@ -63,17 +63,15 @@ void Wombat::AnimalCrash(Animal* otherAnimal) {
   WombatCrash(false);
 }
 
-// It digs on along walls: a rider thrown off there would fly into them.
-void Wombat::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
-  AnimalZoomer::ObstacleCrash(obstacle, immuneToWalls || IsUnderground());
-}
-
 void Wombat::ObstacleCrashVerified(Obstacle* obstacle) {
   if (!IsUnderground()) {
     AnimalZoomer::ObstacleCrashVerified(obstacle);
     return;
   }
-  if (!obstacle->indestructable && !obstacle->IsEdge()) SmashObstacle(obstacle);
+  if (obstacle->IsEdge())
+    TurnAlong(obstacle);
+  else if (!obstacle->indestructable)
+    SmashObstacle(obstacle);
   WombatCrash(false);
 }
 

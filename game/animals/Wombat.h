@@ -16,7 +16,6 @@ class Wombat : public AnimalZoomer {
   void Init(Vec3 startPos, float rotation) override;
   float GetFallOffset() override { return IsUnderground() ? -0.5f : 0.3f; }
   void AnimalCrash(Animal* otherAnimal) override;
-  void ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) override;
   void ObstacleCrashVerified(Obstacle* obstacle) override;
   void LeaveAnimal(bool crashed, bool playCrashAnim) override;
   void GetAngry() override;

@@ -6,14 +6,13 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "game/core/TimeManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/save/PersistentValue.h"
 
 namespace game {
 
 FIELDS(EventTimer)
-
-static constexpr int kDay = 86400;
 
 void EventTimer::StartEventTimer(const std::string& eventID, int startTimerXSecondsAgo, bool save) {
   CloudInt start(eventID, PersistenceType::Latest);
@@ -34,7 +33,7 @@ int EventTimer::GetCurrTime() { return static_cast<int>(Clock::UtcSeconds()); }
 double EventTimer::GetCurrTimeMillisecond() { return ConvertToMillisecond(GetCurrentTimeDate()); }
 DateTime EventTimer::GetCurrentTimeDate() { return DateTime::FromMicros(Clock::UtcMicros()); }
 int EventTimer::GetCurrentDays(int startTimerXSecondsAgo) {
-  return (GetCurrTime() + startTimerXSecondsAgo) / kDay;
+  return (GetCurrTime() + startTimerXSecondsAgo) / TimeManager::Day;
 }
 double EventTimer::ConvertToMillisecond(const DateTime& dateTime) {
   return static_cast<double>(dateTime.micros()) / 1000;
@@ -67,7 +66,7 @@ DateTime EventTimer::GetCurrentTimeDateLocal() {
   return DateTime::FromMicros(Clock::UtcMicros() + Clock::LocalOffsetMinutes() * int64_t{60000000});
 }
 int EventTimer::GetCurrentLocalDays(int startTimerXSecondsAgo) {
-  return (GetCurrTimeLocal() + startTimerXSecondsAgo) / kDay;
+  return (GetCurrTimeLocal() + startTimerXSecondsAgo) / TimeManager::Day;
 }
 
 }  // namespace game

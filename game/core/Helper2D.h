@@ -59,17 +59,27 @@ class Helper2D {
     graphic->color.a = a;
   }
 
-  // ---- times, with the units of the player's language: "3h 12m "
+  // ---- times, with the units of the player's language. What has run out counts as 0.
   static int daysToSeconds(int d) { return d * 86400; }
   static int hoursToSeconds(int h) { return h * 3600; }
   static int minutesToSeconds(int m) { return m * 60; }
   static std::string WithUnit(int number, const char* unit);  // "3h "; `unit` names its text
-  // Days only from one day on; up to 60 minutes, rounded up.
+  // How a day, two hours, three minutes and four seconds read; K:: are those of KaltoGameUtils.
+  //   GetDHM                        "1d 2h 4m "   ends of seasons
+  //   K::GetDHM                     "1d 2h "      ends of sales and gifts; within a day "2h 4m "
+  //   GetHMS                        "26h 3m 4s "  what a player waits for and looks at
+  //   GetHM                         "26h 3m "     the next mission; at least a minute
+  //   GetHMSTruncated               "26h3m4s"     on a button that waits; later "3m4s" and "4s"
+  //   K::SecondToNomalTime          "26:03:04"    where a clock runs down
+  //   K::SecondToMinutesAndSeconds  "1563:04"     the same for less than an hour
+  //   K::GetLeftTimeStr             "1d"          beside a price or a boss; within a day "02:03:04"
+  //   K::ConvertSecondsToHourStr    "26.05"       inside a sentence that says "hours"
+  //   GetStopwatchFormat            "1563:04:00"  with hundredths of a second
+  //   AdToIAP_Bar::secondToNomalTime as GetHMSTruncated, but without any nought
   static std::string GetDHM(int totalSeconds);
   static std::string GetHMS(int totalSeconds);
-  static std::string GetHM(int totalSeconds);       // at least one minute below an hour
-  static std::string GetHMSTruncated(int seconds);  // "1m1s": leading zeros left out
-  // "01:05:43": minutes, seconds, hundredths
+  static std::string GetHM(int totalSeconds);
+  static std::string GetHMSTruncated(int seconds);
   static std::string GetStopwatchFormat(float totalSeconds);
 
   // ---- flashes of buttons that have a ButtonFlash

@@ -14,6 +14,7 @@
 #include "game/core/FormatText.h"
 #include "game/core/Helper2D.h"
 #include "game/core/KaltoLocalization.h"
+#include "game/core/TimeManager.h"
 #include "game/core/save/DataManager.h"
 #include "game/core/save/ValueText.h"
 #include "game/offers/TraderManagerChina.h"
@@ -24,7 +25,7 @@ namespace game {
 namespace {
 
 constexpr const char* kUserStatus = "Kalto_UserStatus";
-constexpr int kHour = 3600, kSecondsOfDay = 24 * kHour;
+constexpr int kHour = TimeManager::Hour, kDay = TimeManager::Day;
 
 std::string TwoDigits(int number) { return fmt::format("{:02}", number); }
 
@@ -71,16 +72,16 @@ std::string KaltoGameUtils::SecondToMinutesAndSeconds(int seconds) {
 
 std::string KaltoGameUtils::GetLeftTimeStr(int timeLeftSeconds) {
   const int t = std::max(timeLeftSeconds, 0);
-  if (t >= kSecondsOfDay) return FormatTerm("specialEventCountdownDays", {t / kSecondsOfDay});
+  if (t >= kDay) return FormatTerm("specialEventCountdownDays", {t / kDay});
   return FormatTerm("specialEventCountdownHoursMinutesSeconds",
                     {TwoDigits(t / kHour), TwoDigits(t % kHour / 60), TwoDigits(t % 60)});
 }
 
 std::string KaltoGameUtils::GetDHM(int totalSeconds) {
   const int t = std::max(totalSeconds, 0);
-  const std::string hours = Helper2D::WithUnit(t % kSecondsOfDay / kHour, "TimeHour");
-  return t < kSecondsOfDay ? hours + Helper2D::WithUnit((t % kHour + 59) / 60, "TimeMinute")
-                           : Helper2D::WithUnit(t / kSecondsOfDay, "TimeDay") + hours;
+  const std::string hours = Helper2D::WithUnit(t % kDay / kHour, "TimeHour");
+  return t < kDay ? hours + Helper2D::WithUnit((t % kHour + 59) / 60, "TimeMinute")
+                  : Helper2D::WithUnit(t / kDay, "TimeDay") + hours;
 }
 
 std::string KaltoGameUtils::ConvertSecondsToHourStr(int totalSeconds) {

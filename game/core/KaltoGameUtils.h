@@ -21,12 +21,12 @@ class KaltoGameUtils {
   static Color HexToColor(const std::string& hex);  // "RRGGBB" or "RRGGBBAA"
   static std::string GetPriceDisplay(const KaltoNxoProductData* product);
 
-  // Times; what has run out counts as 0.
-  static std::string SecondToNomalTime(int seconds);             // "01:02:05"
-  static std::string SecondToMinutesAndSeconds(int seconds);     // "62:05"
-  static std::string GetLeftTimeStr(int timeLeftSeconds);        // days, or hours to seconds
-  static std::string GetDHM(int totalSeconds);                   // the two greatest units: "1d 2h "
-  static std::string ConvertSecondsToHourStr(int totalSeconds);  // "1.25"
+  // Times: Helper2D.h says which one when.
+  static std::string SecondToNomalTime(int seconds);
+  static std::string SecondToMinutesAndSeconds(int seconds);
+  static std::string GetLeftTimeStr(int timeLeftSeconds);
+  static std::string GetDHM(int totalSeconds);
+  static std::string ConvertSecondsToHourStr(int totalSeconds);
 
   static std::string GetFirstUpperStr(const std::string& s);
   static std::string StreamingAssetURLForPath(const std::string& path);

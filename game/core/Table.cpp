@@ -135,6 +135,7 @@ void ReadRows(const std::string& path,
     const size_t wanted = lines[0].cells.size(), found = lines[i].cells.size();
     if (found != wanted)
       lines[i].place.Error(fmt::format("has {} cells for {} columns", found, wanted));
+    if (found < wanted) continue;
     RowReader reader(lines[0].cells, lines[i]);
     row(reader, lines[i].place);
     if (i == 1) CompareNames(lines[0], reader.names);

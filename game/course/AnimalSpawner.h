@@ -67,10 +67,6 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
   AnimalVariantMetaBase* PickVariantFromAnimalMeta(GenusName genusName, int skinIndex);
   void DebugAnimalRarity(int worldInt);  // writes into the log how often each skin comes
 
-  // False while its template has yet to be downloaded with its world. Most came with the game, also
-  // those of worlds whose course is downloaded.
-  static bool IsAtHand(AnimalVariantMetaBase& variant);
-
   // ---- making animals; each gives null, and says why, when there is none
   Animal* LoadAnimalPrefab(AnimalVariantMetaBase* variant);
   BabyAnimal* LoadAnimalBabyPrefab(AnimalVariantMetaBase* variant);

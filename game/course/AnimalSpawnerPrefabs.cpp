@@ -21,30 +21,20 @@ namespace game {
 
 // ---- templates
 
-// Null: what belongs to the variant is looked for among the game's own assets.
-static AssetBundleMeta* OpenBundleOf(const AnimalVariantMetaBase& variant) {
-  AssetBundleMeta* bundle = variant.assetBundleMeta();
-  return bundle && bundle->status == AssetBundleStatus::Loaded ? bundle : nullptr;
-}
-
-bool AnimalSpawner::IsAtHand(AnimalVariantMetaBase& variant) {
-  return !variant.isUsingAssetBundle() || OpenBundleOf(variant) ||
-         Templates::Exists(WithoutEnding(variant.bundleAnimalPrefabPath()));
-}
-
-static bool IsAtHandOrSaid(AnimalVariantMetaBase& variant) {
-  if (AnimalSpawner::IsAtHand(variant)) return true;
+// Whether its bundle has yet to be loaded, which is an error.
+static bool IsMissing(const AnimalVariantMetaBase& variant) {
+  const AssetBundleMeta* bundle = variant.assetBundleMeta();
+  if (!bundle || bundle->status == AssetBundleStatus::Loaded) return false;
   Log::Error("Bundle {0}, needs to be loaded before you can load the {1} prefab",
-             variant.assetBundleMeta()->bundlePath, variant.id);
-  return false;
+             bundle->bundlePath, variant.id);
+  return true;
 }
 
 template <class T>
 static T* LoadTemplate(AnimalVariantMetaBase* variant, const std::string& path) {
-  if (!IsAtHandOrSaid(*variant)) return nullptr;
-  AssetBundleMeta* bundle = OpenBundleOf(*variant);
-  SceneObject* found =
-      bundle ? bundle->LoadAsset(path) : Templates::Load(WithoutEnding(path), true);
+  if (IsMissing(*variant)) return nullptr;
+  AssetBundleMeta* bundle = variant->assetBundleMeta();
+  SceneObject* found = bundle ? bundle->LoadAsset(path) : Templates::Load(path, true);
   T* animal = found ? found->Get<T>() : nullptr;
   if (!animal) {
     Log::Error("Unable to load prefab from {}", path);
@@ -73,15 +63,14 @@ std::shared_ptr<AssetRequest> AnimalSpawner::LoadAnimalPrefabAsync(AnimalVariant
     Log::Error("Animal variant meta is null");
     return nullptr;
   }
-  if (!IsAtHandOrSaid(*variant)) return nullptr;
+  if (IsMissing(*variant)) return nullptr;
   const std::string& path = variant->bundleAnimalPrefabPath();
-  AssetBundleMeta* bundle = OpenBundleOf(*variant);
+  AssetBundleMeta* bundle = variant->assetBundleMeta();
   std::shared_ptr<AssetRequest> request;
   if (bundle)
     request = bundle->LoadAssetAync<SceneObject>(path);
   else
-    request =
-        std::make_shared<AssetRequest_Resoruce>(AssetLoad::Of<SceneObject>(WithoutEnding(path)));
+    request = std::make_shared<AssetRequest_Resoruce>(AssetLoad::Of<SceneObject>(path));
   if (!request) Log::Error("Unable to load {0} async", variant->id);
   return request;
 }
@@ -98,11 +87,10 @@ static std::string MovesOf(AnimalVariantMetaBase& variant, AnimalAnimationType t
 
 ControllerRef AnimalSpawner::LoadAnimalAnimation(AnimalVariantMetaBase* variant,
                                                  AnimalAnimationType type) {
-  if (!variant || !IsAtHandOrSaid(*variant)) return nullptr;
+  if (!variant || IsMissing(*variant)) return nullptr;
   const std::string path = MovesOf(*variant, type);
-  AssetBundleMeta* bundle = OpenBundleOf(*variant);
-  return bundle ? bundle->LoadAsset<AnimatorController>(path)
-                : AnimatorController::Load(WithoutEnding(path));
+  AssetBundleMeta* bundle = variant->assetBundleMeta();
+  return bundle ? bundle->LoadAsset<AnimatorController>(path) : AnimatorController::Load(path);
 }
 
 void AnimalSpawner::UnloadAnimalAnimation(AnimalVariantMetaBase* variant,

@@ -284,7 +284,8 @@ const ZoneDef* LevelSpawner::CurrentZoneDef() const {
 
 const ZoneDef* LevelSpawner::GetZoneDefAtDepth(float depth) {
   if (!currentWorld || currentWorld->activeZones.empty()) return nullptr;
-  auto at = static_cast<size_t>(startZone_);
+  // No head start leads further than into the second zone.
+  size_t at = Player::Instance()->cannonDist >= static_cast<float>(zoneLength) ? 1 : 0;
   for (const float border : transitionLocations) {
     if (border > depth) break;
     ++at;

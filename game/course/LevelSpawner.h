@@ -18,6 +18,10 @@ class LevelChunk;
 // Lays the course ahead of the rider, along z: chunk after chunk of the current zone, with filler
 // sections where their edges do not meet; what lies behind is taken away and used again. Also loads
 // the worlds, and keeps what the player has reached in each.
+//
+//   LevelSpawner.cpp        frame by frame: the next chunk, zones, what is known of the way
+//   LevelSpawnerFiller.cpp  the sections between chunks whose edges do not meet
+//   LevelSpawnerWorlds.cpp  loading a world for a run, packing it up, what is known of each
 class LevelSpawner : public Singleton<LevelSpawner> {
   COMPONENT(LevelSpawner, Singleton<LevelSpawner>)
  public:
@@ -119,7 +123,6 @@ class LevelSpawner : public Singleton<LevelSpawner> {
 
   std::vector<SpawnBlock> currentBlocks;   // the oldest first
   std::vector<float> transitionLocations;  // z of each border passed or to come
-  int startZone_ = 0;                      // where the head start ends
   float spawnAheadDistance = 140;
   Ref<SceneObject> FarthestDistenceFlag;
   Vec3 lastObstaclePos{0};

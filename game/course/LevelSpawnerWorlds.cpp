@@ -83,11 +83,11 @@ Routine LevelSpawner::LoadWorld(ZooAirshipType airshipType, ActiveWorldState act
   const auto player = Player::Instance();
   if (!player->powderAdded) player->cannonDist = 0;
   player->powderAdded = false;
-  startZone_ = std::min(static_cast<int>(player->cannonDist / static_cast<float>(zoneLength)),
-                        static_cast<int>(currentWorld->activeZones.size()) - 1);
-  ChangeZone(startZone_);
-  Log::Info("CURRENT ZONE = {}", startZone_);
-  player->currentZone = startZone_;
+  player->currentZone =
+      std::min(static_cast<int>(player->cannonDist / static_cast<float>(zoneLength)),
+               static_cast<int>(currentWorld->activeZones.size()) - 1);
+  ChangeZone(player->currentZone);
+  Log::Info("CURRENT ZONE = {}", player->currentZone);
 
   CalculateHerdChanceCount(false);
   co_await AnimalSpawner::Instance()->LoadWorld(retry);

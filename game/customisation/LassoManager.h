@@ -28,6 +28,9 @@ using LassoRef = std::shared_ptr<LassoData>;
 // The lassos that the player can use, and what they do. Each is owned for good, or lent for a
 // number of runs that are won by videos or bought for coins. They exist only while the servers say
 // so.
+//
+//   LassoManager.cpp  which lasso the rider has, what it does, and those that he owns
+//   LassoOffers.cpp   what tries cost, what an event sells, and what opens by itself
 class LassoManager : public Singleton<LassoManager> {
   COMPONENT(LassoManager, Singleton<LassoManager>)
  public:

@@ -13,6 +13,10 @@ class HatDef;
 class LassoDef;
 
 // How the rider looks: hat, clothes, skin, lasso. New players choose it before their first ride.
+//
+//   PlayerCustomizer.cpp  gender, skin and clothes, and the screen that chooses them
+//   WornHat.cpp           hats and costumes, and the rider on stage in his shop
+//   WornLasso.cpp         lassos
 class PlayerCustomizer : public Singleton<PlayerCustomizer> {
   COMPONENT(PlayerCustomizer, Singleton<PlayerCustomizer>)
  public:

@@ -27,12 +27,7 @@ void PlayerCustomizer::SwitchToLasso(const std::string& id) {
     return Log::Error("There is no lasso \"{}\"", lasso->lassoModelPath);
 
   const auto player = Player::Instance();
-  if (lassos->curLasso)
-    World::Destroy(lassos->curLasso->object());
-  else {  // the one that the rider has where there are none to choose from
-    player->rope->object()->SetActive(false);
-    player->landingRange->object()->SetActive(false);
-  }
+  if (lassos->curLasso) World::Destroy(lassos->curLasso->object());
   SceneObject* made = World::Instantiate(Templates::Load(lasso->lassoModelPath), player->object());
   curSelectLassoDef = made->Get<LassoDef>();
   curSelectLassoDef->lassoData = lasso;

@@ -2,6 +2,7 @@
 
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoGameUtils.h"
+#include "game/core/TimeManager.h"
 
 namespace game {
 
@@ -11,8 +12,8 @@ void LuckyDrawCountdown::OnEnable() {
   CallEvery("time", 0, 1, [this] { timeText->SetText(GetCountdownTomorrowSeconds()); });
 }
 std::string LuckyDrawCountdown::GetCountdownTomorrowSeconds() {
-  constexpr int kDay = 86400;
-  return KaltoGameUtils::SecondToNomalTime(kDay - EventTimer::GetCurrTime() % kDay);
+  return KaltoGameUtils::SecondToNomalTime(TimeManager::Day -
+                                           EventTimer::GetCurrTime() % TimeManager::Day);
 }
 
 }  // namespace game

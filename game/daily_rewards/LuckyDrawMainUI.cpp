@@ -146,9 +146,7 @@ void LuckyDrawMainUI::DrawTicketObtainVideo() {
 void LuckyDrawMainUI::FreeLuckyDraw() {
   const auto wheel = LuckyDrawManager::Instance();
   if (turning || !wheel->IsCanFreeObtain()) return;
-  const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
   wheel->SetLuckdrawResult(true, LuckyDrawAdType::FreeObtain);
-  ++wheel->GameData.EveryDayFreeObtainNumber;
   Report("wheel", SwrveLuckyDrawConstants::FREE_GACHA, "click");
 }
 void LuckyDrawMainUI::OnADsFailureClick() {

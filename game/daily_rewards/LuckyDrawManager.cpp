@@ -143,6 +143,10 @@ bool LuckyDrawManager::HasPlaceForWheel() const {
 
 void LuckyDrawManager::SetLuckdrawResult(bool isFree, LuckyDrawAdType adType) {
   CloudSaveWrapper::Together together(Cloud::Provider().Storage);
+  if (adType == LuckyDrawAdType::ObtainVideo || adType == LuckyDrawAdType::RetrieveVideo) {
+    ++GameData.DrawTicketNumber;  // the turn is the player's, even if the wheel can't turn now
+    Cloud::Provider().Storage.Save();
+  }
   if (!HasPlaceForWheel()) return;
   LuckyDrawMainUI* screen = LuckyDrawSystemUIControl();
   if (screen && screen->IsTurning()) return;
@@ -178,7 +182,10 @@ void LuckyDrawManager::SaveEveryDayLuckyDrawNumber(LuckyDrawAdType adType) {
   if (adType == TicketObtain || adType == ObtainVideo)
     SpecialEventManager::Instance()->UpdateMissionData(1, false,
                                                        {SpecialEventMissionType::LuckDraw});
-  if (adType == TicketObtain) --GameData.DrawTicketNumber;
+  if (adType == FreeObtain)
+    ++GameData.EveryDayFreeObtainNumber;
+  else
+    --GameData.DrawTicketNumber;
   Report("wheel", SwrveLuckyDrawConstants::GET_BUFF, GameData.EveryDayLuckyDrawNumber.Value());
   Report("wheel", "result", row.GetPayloadValue());
   Cloud::Provider().Storage.Save();

@@ -18,8 +18,8 @@ class LuckyGiftController;
 struct EventData;
 
 // The wheel of prizes: coins at once, or something that helps in runs for some minutes. A turn
-// costs a video or a ticket, and one a day is free. The row is drawn first; the wheel then stops at
-// it, and only then the turn is counted and paid, and its ticket taken.
+// costs a ticket, which a video brings too, and one a day is free. The row is drawn first; the
+// wheel then stops at it, and only then the turn is counted and paid, and its ticket taken.
 class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   COMPONENT(LuckyDrawManager, Singleton<LuckyDrawManager>)
  public:

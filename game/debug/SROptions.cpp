@@ -442,13 +442,6 @@ void SROptions::OpenConsole() {
     World::Instantiate(Templates::Load("ui/debug/Tab"), windows)->SetName("DebugTab");
 }
 
-void SROptions::StartWith(float influence, float speed, float exponent) {
-  if (std::exchange(hasStarted_, true)) return;
-  speedInfluence = influence;
-  centeringSpeed = speed;
-  centeringExponent = exponent;
-}
-
 void SROptions::SetAppointBossion(int index) {
   if (index >= 0 && index < static_cast<int>(BossMissionManager::Instance()->bossMissions.size()))
     appointBossion = index;

@@ -29,10 +29,10 @@ class SROptions {
   void OnPropertyChanged(const std::string& name) { PropertyChanged.Invoke(name); }
 
   // ---- read by the game
-  // The grip of a ridden animal, which starts with what assets/run/Player.json says. What a
-  // developer has changed outlives the scene.
-  float speedInfluence = 0, centeringSpeed = 0, centeringExponent = 0;
-  void StartWith(float speedInfluence, float centeringSpeed, float centeringExponent);
+  // The grip of a ridden animal.
+  float speedInfluence = 0.35f;      // 0: all animals turn alike; 1: fast ones turn as much faster
+  float centeringExponent = 1.5f;    // higher: sharp turns straighten out faster than slight ones
+  float centeringSpeed = 1;          // times how fast it straightens out by itself
   bool useTouchDelta = false;        // steering by the touch's own movement and time
   bool IsInvincible = false;         // no crashes off an animal's back
   bool checkRequirement = true;      // off: the next node asks for coins only
@@ -72,7 +72,6 @@ class SROptions {
  private:
   SROptions() = default;
 
-  bool hasStarted_ = false;
   int appointBossion = -1;
   std::map<std::string, Ref<AnimalVariantMeta>> animalVariantDict;
   std::map<std::string, float> minToSpawnDict;

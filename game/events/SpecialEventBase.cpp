@@ -35,8 +35,8 @@ namespace game {
 
 FIELDS(SpecialEventBase, gameMusicId, tokensCloudName, tokensCollectedIcon, eventRewards,
        obstacleReplacements, specialObstacleReplacements, pickupReplacements, followers,
-       flagReplacement, zooEffects, galvorneEffects, shipFrontGRPObj, shipBackGRPObj, shipBackShop, punterBusSkin,
-       eventButton, speicalEventUI, MissionCtr, GiftCtr)
+       flagReplacement, zooEffects, galvorneEffects, shipFrontGRPObj, shipBackGRPObj, shipBackShop,
+       punterBusSkin, eventButton, speicalEventUI, MissionCtr, GiftCtr)
 
 // ---- the beginning
 
@@ -247,11 +247,12 @@ void SpecialEventBase::ShowEffects(bool ofZoo, bool ofRun) {
 std::vector<OfferBarProposal> SpecialEventBase::GetOfferBarProposals() { return {}; }
 
 // A second answer for the same video pays nothing.
-int SpecialEventBase::MultiplyTokens() {
-  if (std::exchange(isDoubleTokens, true)) return 0;
+int SpecialEventBase::MultiplyTokens(int tokens) {
+  const bool isThisRun = tokens == tokensCollectedThisGame;
+  if (isThisRun && std::exchange(isDoubleTokens, true)) return 0;
   const int times = AdManager::Instance()->advertLogicData.GetPresentsTimes();
-  SpendTokens(-tokensCollectedThisGame * (times - 1));
-  return tokensCollectedThisGame * times;
+  SpendTokens(-tokens * (times - 1));
+  return isThisRun ? tokens * times : 0;
 }
 
 Routine SpecialEventBase::EndGameCoroutine(Ref<SceneObject>, Ref<SceneObject>) { co_return; }

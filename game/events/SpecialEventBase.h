@@ -99,7 +99,7 @@ class SpecialEventBase : public Component {
   virtual AnimalVariantMetaBase* AnimalSpawnOverride() { return nullptr; }
   virtual std::string GetGameMusicId() const { return gameMusicId; }  // empty: the world's own
   virtual std::vector<OfferBarProposal> GetOfferBarProposals();
-  virtual void RewardVideoDoubleTokens(UIMissionViewOfferPage*) {}
+  virtual void RewardVideoDoubleTokens(UIMissionViewOfferPage*, int /*tokens*/) {}
   virtual bool EndRunDoubleCoinsAdBar() const { return true; }  // coins may be doubled as always
   virtual Routine EndGameCoroutine(Ref<SceneObject> hatRoot, Ref<SceneObject> hatRewardRoot);
   virtual void Deactivate() {}              // a usual run comes
@@ -135,12 +135,13 @@ class SpecialEventBase : public Component {
   EventType eventType = EventType::None;
 
  protected:
-  // ---- the run's tokens, multiplied for a video
-  int MultiplyTokens();  // saves; what the run has brought then, or 0 if done
+  // Pays a video for a run that has brought so many, and saves. What the present run has brought
+  // then, or 0 when there is nothing to show.
+  int MultiplyTokens(int tokens);
 
   void ShowEffects(bool ofZoo, bool ofRun);
   void MakePool(SceneObject* original, int count = 0);  // for ModifyPools
-  EventFollowers followers;  // most events have none
+  EventFollowers followers;                             // most events have none
   std::string gameMusicId;
   std::string tokensCloudName;  // saved under this, or the event's name
   std::vector<SpecialEventReward> eventRewards;

@@ -228,8 +228,8 @@ Routine SpecialEventManager::EndGameCoroutine(Ref<SceneObject> hatRoot,
 bool SpecialEventManager::EndRunDoubleCoinsAdBar() const {
   return !activeEvent || activeEvent->EndRunDoubleCoinsAdBar();
 }
-void SpecialEventManager::RewardVideoDoubleTokens(UIMissionViewOfferPage* page) {
-  if (activeEvent) activeEvent->RewardVideoDoubleTokens(page);
+void SpecialEventManager::RewardVideoDoubleTokens(UIMissionViewOfferPage* page, int tokens) {
+  if (activeEvent) activeEvent->RewardVideoDoubleTokens(page, tokens);
 }
 
 // ---- missions, gifts and tokens

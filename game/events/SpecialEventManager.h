@@ -91,7 +91,7 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
   // Shows the hats that the run has brought.
   Routine EndGameCoroutine(Ref<SceneObject> hatRoot, Ref<SceneObject> hatRewardRoot);
   bool EndRunDoubleCoinsAdBar() const;  // false: it offers its own doubling
-  void RewardVideoDoubleTokens(UIMissionViewOfferPage* page);
+  void RewardVideoDoubleTokens(UIMissionViewOfferPage* page, int tokens);
 
   // ---- missions, gifts and tokens
   void UpdateMissionData(int value, bool save, const std::vector<SpecialEventMissionType>& types);

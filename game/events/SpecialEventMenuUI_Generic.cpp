@@ -1,5 +1,6 @@
 #include "game/events/SpecialEventMenuUI_Generic.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/ui/ScrollRect.h"
 #include "engine/ui/Text.h"
 #include "game/core/Auto.h"
@@ -11,6 +12,7 @@
 #include "game/events/SpecialEvent_PurchaseBase.h"
 #include "game/screens/Hud.h"
 #include "game/screens/Shown.h"
+#include "game/screens/UIController.h"
 
 namespace game {
 
@@ -54,9 +56,15 @@ Ref<Transform> SpecialEventMenuUI_Generic::GetTargetItemGrid(
   return hatItemGrid;
 }
 
+// Also when a window that closes over this page brings the zoo's buttons back.
+static void HideZooBar(bool hidden) {
+  UIController::Instance()->uiAnim->SetBool(UIController::animTriggerZooBarBotHidden, hidden);
+}
+
 void SpecialEventMenuUI_Generic::Show() {
   SpecialEventUIBase::Show();
   Hud::HideZoo(true);
+  HideZooBar(true);
   if (scrollRect) scrollRect->SetNormalisedPosition(ScrollRect::kVertical, 1);
   UpdateTokenCount();
   const bool isStarted = SpecialEventManager::Instance()->IsEventStarted();
@@ -72,6 +80,7 @@ void SpecialEventMenuUI_Generic::Hide() {
   if (!object()->activeSelf()) return;  // others may have hidden the zoo's buttons meanwhile
   SpecialEventUIBase::Hide();
   Hud::HideZoo(false);
+  HideZooBar(false);
 }
 
 void SpecialEventMenuUI_Generic::OnUpdate() {

@@ -190,9 +190,9 @@ std::vector<OfferBarProposal> SpecialEvent_CNY::GetOfferBarProposals() {
            .buttonIcon = doubleTokensIcon.Get(),
            .OfferBarAction = OfferDoubleTokens}};
 }
-void SpecialEvent_CNY::RewardVideoDoubleTokens(UIMissionViewOfferPage* page) {
+void SpecialEvent_CNY::RewardVideoDoubleTokens(UIMissionViewOfferPage* page, int tokens) {
   Report("newYearVideoPaid");
-  if (const int total = MultiplyTokens(); total > 0)
+  if (const int total = MultiplyTokens(tokens); total > 0)
     UIMissionViewOfferPage::ShowMultiplied(page, FormatTerm("CNYDoubleTokenAdSuccess", {total}));
 }
 

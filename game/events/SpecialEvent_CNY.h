@@ -43,7 +43,7 @@ class SpecialEvent_CNY : public SpecialEventBase {
   bool IsDisplayDoubleToken() const;
   bool EndRunDoubleCoinsAdBar() const override { return !IsDisplayDoubleToken(); }
   std::vector<OfferBarProposal> GetOfferBarProposals() override;
-  void RewardVideoDoubleTokens(UIMissionViewOfferPage* page) override;
+  void RewardVideoDoubleTokens(UIMissionViewOfferPage* page, int tokens) override;
 
  private:
   void BeginRun();

@@ -4,6 +4,7 @@
 
 #include "engine/app/DataCheck.h"
 #include "game/core/EventTimer.h"
+#include "game/core/TimeManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/events/SpecialEventManager.h"
 
@@ -30,8 +31,7 @@ std::string SpecialEvent_ChildrenDay::WrongDay(const SpecialEvent_ChildrenDay& e
 
 bool ChildrenDayDateInfo::IsUnLocked() const { return SecondsSince(date) >= 0; }
 bool ChildrenDayDateInfo::IsExpired() const {
-  constexpr int kSecondsOfDay = 86400;
-  return SecondsSince(date) >= kSecondsOfDay;
+  return SecondsSince(date) >= TimeManager::Day;
 }
 std::string ChildrenDayDateInfo::Key() const {
   return SpecialEventPersistentContent::KeyOf(rewardId + "_" + date);

@@ -55,9 +55,9 @@ std::vector<OfferBarProposal> SpecialEvent_Christmas::GetOfferBarProposals() {
            .OfferBarAction = WantVideo}};
 }
 
-void SpecialEvent_Christmas::RewardVideoDoubleTokens(UIMissionViewOfferPage* page) {
+void SpecialEvent_Christmas::RewardVideoDoubleTokens(UIMissionViewOfferPage* page, int tokens) {
   Report("winterVideoPaid");
-  if (MultiplyTokens() <= 0) return;
+  if (MultiplyTokens(tokens) <= 0) return;
   UIMissionViewOfferPage::ShowMultiplied(page, Localisation::Term("XmasDoublePresentAdSuccess"));
   const auto screens = UIController::Instance();
   StartRoutine(EndGameCoroutine(screens->hatRoot, screens->hatRewardRoot));

@@ -19,7 +19,7 @@ class SpecialEvent_Christmas : public SpecialEvent_Winter {
   void ShowGameUI() override;
   std::vector<OfferBarProposal> GetOfferBarProposals() override;
   bool EndRunDoubleCoinsAdBar() const override { return !IsInWinter(); }
-  void RewardVideoDoubleTokens(UIMissionViewOfferPage* page) override;
+  void RewardVideoDoubleTokens(UIMissionViewOfferPage* page, int tokens) override;
   Routine EndGameCoroutine(Ref<SceneObject> hatRoot, Ref<SceneObject> hatRewardRoot) override;
 
  private:

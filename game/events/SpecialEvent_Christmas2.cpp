@@ -35,9 +35,9 @@ std::vector<OfferBarProposal> SpecialEvent_Christmas2::GetOfferBarProposals() {
         Sprite::Load("ui/icons/Video"), tokensCollectedIcon.Get(), WantVideo);
   return {};
 }
-void SpecialEvent_Christmas2::RewardVideoDoubleTokens(UIMissionViewOfferPage* page) {
+void SpecialEvent_Christmas2::RewardVideoDoubleTokens(UIMissionViewOfferPage* page, int tokens) {
   Report("winterVideoPaid");
-  if (MultiplyTokens() > 0)
+  if (MultiplyTokens(tokens) > 0)
     UIMissionViewOfferPage::ShowMultiplied(page, Localisation::Term("CNYAlreadyHas"));
 }
 

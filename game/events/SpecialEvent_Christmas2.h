@@ -11,7 +11,7 @@ class SpecialEvent_Christmas2 : public SpecialEvent_Winter {
   bool IsShowDecotationItem(const DecorationData& decoration) const override;
   std::vector<OfferBarProposal> GetOfferBarProposals() override;
   bool EndRunDoubleCoinsAdBar() const override { return !CanDoublePresents(); }  // one bar for both
-  void RewardVideoDoubleTokens(UIMissionViewOfferPage* page) override;
+  void RewardVideoDoubleTokens(UIMissionViewOfferPage* page, int tokens) override;
 
  private:
   bool CanDoublePresents() const;

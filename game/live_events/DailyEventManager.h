@@ -2,6 +2,7 @@
 #include <string>
 
 #include "game/core/Singleton.h"
+#include "game/core/TimeManager.h"
 
 namespace game {
 
@@ -9,7 +10,7 @@ namespace game {
 class DailyEventManager : public Singleton<DailyEventManager> {
   COMPONENT(DailyEventManager, Singleton<DailyEventManager>)
  public:
-  static constexpr int UTC_DAY = 86400;  // seconds
+  static constexpr int UTC_DAY = TimeManager::Day;
 
   void OnZooTransition();
   void OnTimeElapsed();

@@ -98,7 +98,7 @@ void MediumEventsManager::DoReward(MediumEventsData* data) {
 
 bool MediumEventsManager::IsCanPush(bool needSave) {
   const int today = EventTimer::GetCurrentLocalDays();
-  if (!IsEnable() || SettingsStore::GetInt(kPushDay, 0) == today) return false;
+  if (!IsEnable() || SettingsStore::GetInt(kPushDay, 0) >= today) return false;
   if (!needSave) return true;
   SettingsStore::SetInt(kPushDay, today);
   SettingsStore::Save();

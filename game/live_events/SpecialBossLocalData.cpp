@@ -3,6 +3,7 @@
 #include "game/ads_analytics/Report.h"
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoEventManager.h"
+#include "game/core/TimeManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/run/GM.h"
@@ -63,7 +64,6 @@ void SpecialBossLocalData::ResetAllCurentPlayTimes() {
     boss->ResetLocalData();
 }
 int SpecialBossLocalData::CheckSpecialBossNextDay() {
-  constexpr int kDay = 86400;
   const int today = EventTimer::GetCurrentLocalDays();
   // A clock that was set back brings no new plays; one that was far ahead holds none up.
   if (currentDay < today || currentDay > today + 1) {
@@ -73,7 +73,7 @@ int SpecialBossLocalData::CheckSpecialBossNextDay() {
     Cloud::Provider().Storage.Save();
     KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_SPECIAL_BOSS_PLAY_TIMES);
   }
-  return kDay - EventTimer::GetCurrTimeLocal() % kDay;
+  return TimeManager::Day - EventTimer::GetCurrTimeLocal() % TimeManager::Day;
 }
 
 }  // namespace game

@@ -290,15 +290,16 @@ void SpecialBossManager::HandleOfferBarDoubleTokens(UIMissionViewOfferPage* offe
   AdManager::Instance()->ShowAd_EndRunDoubleBossPresents(offerPage);
 }
 
-void SpecialBossManager::RewardVideoDoubleTokens(UIMissionViewOfferPage* offerPage) {
-  if (multiplied_) return;
-  multiplied_ = true;
-  UIMissionViewOfferPage::ShowMultiplied(offerPage, Localisation::Term("CNYAlreadyHas"));
+void SpecialBossManager::RewardVideoDoubleTokens(UIMissionViewOfferPage* offerPage, int presents) {
+  const bool isThisRun = presents == presentCollectedThisGame;
+  if (isThisRun && std::exchange(multiplied_, true)) return;
   const int times = AdManager::Instance()->advertLogicData.GetPresentsTimes();
-  localData.presentCollected += (times - 1) * presentCollectedThisGame;
+  localData.presentCollected += (times - 1) * presents;
   Cloud::Provider().Storage.Save();
   Report("bossPresentsVideoWatched", GetActiveAnimalId());
-  Report("bossPresentsWon", times * presentCollectedThisGame);
+  Report("bossPresentsWon", times * presents);
+  if (!isThisRun) return;
+  UIMissionViewOfferPage::ShowMultiplied(offerPage, Localisation::Term("CNYAlreadyHas"));
   if (SpecialBossGameUI* counter = uIController().gameUI()) {
     counter->ShowPresentView(times);
     counter->CountUp(true);

@@ -99,7 +99,8 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
   // ---- a video multiplies those of the run
   std::vector<OfferBarProposal> GetOfferBarProposals();
   bool IsActiveEndDoublePresent() const;
-  void RewardVideoDoubleTokens(UIMissionViewOfferPage* offerPage);  // a video was watched for it
+  // A video was watched for that many.
+  void RewardVideoDoubleTokens(UIMissionViewOfferPage* offerPage, int presents);
 
   SpecialBossLocalData localData;
   const SpecialBossOnlineData& onlineData() const { return onlineData_; }

@@ -20,6 +20,9 @@ enum class MissionTask : int;
 
 // The way to the missions of each airship. The run tells it what happens; screens pay, replace and
 // ask for missions here.
+//
+//   MissionManager.cpp     which missions there are, what a run did for them, what they pay
+//   MissionIndicators.cpp  what the run shows: how long a jump or a ride is that one asks for
 class MissionManager : public Singleton<MissionManager> {
   COMPONENT(MissionManager, Singleton<MissionManager>)
  public:

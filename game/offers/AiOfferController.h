@@ -26,7 +26,6 @@ class AiOfferController : public Component {
  private:
   bool IsSpecialOfferUpdated() const;  // the offers for which all this holds are over
   void ReadOnline();
-  void AskForRecommendations();
   void OnAiDelegate(const std::vector<std::string>& purchaseIds);
   std::vector<std::string> Usable(const std::vector<std::string>& purchaseIds) const;
 
@@ -34,7 +33,6 @@ class AiOfferController : public Component {
   std::vector<std::string> known;  // products that may be recommended
   std::vector<std::string> shown_;
   bool isRead_ = false;
-  int asked_ = 0;  // second of the last question; 0: none yet
 
   static constexpr PersistenceType kType = PersistenceType::HighestAndLatest;
   CloudString onlineData{"AiOfferPack_onlineData", kType};  // the block, as it holds

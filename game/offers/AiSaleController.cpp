@@ -3,9 +3,7 @@
 #include <algorithm>
 
 #include "game/ads_analytics/Report.h"
-#include "game/ads_analytics/UXLOManager.h"
 #include "game/core/ConfigTable.h"
-#include "game/core/EventTimer.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/Table.h"
 #include "game/core/online/OnlineParameter.h"
@@ -55,17 +53,11 @@ void AiSaleController::UpdatePackData() {
     for (AiSaleData& row : baseDataDict)
       if (row.IsActive()) saleList.push_back(&row);
   }
-  if (recommended.IsEnable() && recommended.IsOpen()) AskForRecommendations();
-}
-
-void AiSaleController::AskForRecommendations() {
-  const int now = EventTimer::GetCurrTime();
-  if (asked_ && now - asked_ < AiSaleOnlineData::kAskAgain) return;
-  asked_ = now;
-  UXLOManager::Instance()->RequestAiData(
-      [self = Ref<AiSaleController>(this)](const std::vector<std::string>& ids) {
-        if (self) self->OnAiDelegate(ids);
-      });
+  if (recommended.IsEnable() && recommended.IsOpen())
+    recommended.online.AskForRecommendations(
+        [self = Ref<AiSaleController>(this)](const std::vector<std::string>& ids) {
+          if (self) self->OnAiDelegate(ids);
+        });
 }
 
 void AiSaleController::OnAiDelegate(const std::vector<std::string>& purchaseIds) {

@@ -33,7 +33,6 @@ class AiSaleController : public TimedOffer {
   void OnIconClick() override;
 
  private:
-  void AskForRecommendations();
   void OnSwrveDataChange(const EventData* data);
   void OnAiDelegate(const std::vector<std::string>& purchaseIds);
 
@@ -41,7 +40,6 @@ class AiSaleController : public TimedOffer {
   std::vector<AiSaleData*> saleList;  // on offer now, each once
   AiSaleSource recommended{OfferPackType::AiSale, {"ai", true}, "AiSalePack"};
   AiSaleSource campaign{OfferPackType::SwrveSale, {"swrve", false}, "Swrve_SalePack"};
-  int asked_ = 0;          // second of the last question; 0: none yet
   bool showsAll_ = false;  // for debugging
 };
 

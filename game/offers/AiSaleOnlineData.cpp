@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
+#include "game/ads_analytics/UXLOManager.h"
 #include "game/core/ConfigTable.h"
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoNumbersUtils.h"
@@ -71,6 +72,15 @@ const AiSaleItemData* AiSaleOnlineData::GetActiveTimeData() const {
 int AiSaleOnlineData::GetRemainedTime() const {
   const AiSaleItemData* present = GetActiveTimeData();
   return present ? present->end - Now() : 0;
+}
+
+void AiSaleOnlineData::AskForRecommendations(
+    std::function<void(const std::vector<std::string>& ids)> onAnswer) {
+  constexpr int kAskAgain = 300;  // seconds
+  const int now = EventTimer::GetCurrTime();
+  if (asked_ && now - asked_ < kAskAgain) return;
+  asked_ = now;
+  UXLOManager::Instance()->RequestAiData(std::move(onAnswer));
 }
 
 }  // namespace game

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -16,8 +17,6 @@ struct AiSaleItemData {
 // "Special_Ai_Offer_Data" and "Special_Swrve_Sale_Data".
 class AiSaleOnlineData : public OnlineDataBase {
  public:
-  static constexpr int kAskAgain = 300;  // seconds, when nothing useful was recommended
-
   // isLocal: days of the player's clock, "20210305"; otherwise hours of UTC, "2021030508".
   AiSaleOnlineData(const std::string& keyPrefix, bool isLocal)
       : keyPrefix_(keyPrefix), isLocal_(isLocal) {}
@@ -29,6 +28,8 @@ class AiSaleOnlineData : public OnlineDataBase {
   int Now() const;
   const AiSaleItemData* GetActiveTimeData() const;  // null: none now
   int GetRemainedTime() const;                      // of it; 0: none now
+  // Asks the service, at most every five minutes.
+  void AskForRecommendations(std::function<void(const std::vector<std::string>& ids)> onAnswer);
 
   int sameCount = 0;   // of each kind
   int totalCount = 0;  // altogether
@@ -37,6 +38,7 @@ class AiSaleOnlineData : public OnlineDataBase {
   std::string keyPrefix_;
   bool isLocal_;
   std::vector<AiSaleItemData> openTimeList_;  // the earliest first
+  int asked_ = 0;                             // second of the last question; 0: none yet
 };
 
 }  // namespace game

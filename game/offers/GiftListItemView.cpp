@@ -4,14 +4,11 @@
 #include "engine/ui/Text.h"
 #include "game/ads_analytics/Report.h"
 #include "game/core/FormatText.h"
-#include "game/core/KaltoLocalization.h"
 #include "game/core/liveops/LiveOpsManager.h"
+#include "game/offers/GiftInfoView.h"
 #include "game/offers/GiftLockButton.h"
 #include "game/offers/GiftManager.h"
-#include "game/offers/SpecialSaleInfoUI.h"
 #include "game/screens/GoodsPicture.h"
-#include "game/store/PayGroupManager.h"
-#include "game/store/PaymentManager.h"
 #include "game/store/ProductGoods.h"
 #include "game/store/ShopRefresh.h"
 
@@ -48,17 +45,7 @@ void GiftListItemView::RefreshView(const GiftModel& model) {
 
 void GiftListItemView::OnInfoClick() {
   Report("giftLookedAt", _model->giftId);
-  const auto ways = PayGroupManager::Instance();
-  const bool isQuickBetter =
-      _model->type != GiftType::Liberty && ways->IsSupportQuickPay() &&
-      ways->IsSupportPayType(PayType::PayTypeSMS) && _model->HasCoin() && !_model->isBigPay &&
-      PaymentManager::Instance()->GetProductData(_model->giftId)->product.price >= 1 &&
-      !GiftManager::Instance()->IsLock(*_model);
-  SpecialSaleInfoUI::Open(
-      _model->giftName, _model->reward.Contents(),
-      isQuickBetter ? FormatText(KaltoLocalization::GetStringWithKey("QUICK_PAY_GIFT_INFO"),
-                                 {ways->GetBonus()})
-                    : "");
+  GiftInfoView::Open(*_model);
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "engine/core/Localisation.h"
 #include "game/ads_analytics/Report.h"
 #include "game/core/FormatText.h"
+#include "game/core/Helper2D.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/customisation/HatManager.h"
 #include "game/offers/NewUserGiftManager.h"
@@ -50,9 +51,14 @@ void NewUserGiftUI::RefreshView() {
   if (packs.empty()) return Close();
   pages->turned = [this] {
     left_ = NewUserGiftManager::Instance()->PackOf(pages->current()->product)->GetRemainingTime();
+    ShowTime();
     Report("newcomersPackShown", pages->current()->product);
   };
   pages->SetPages(std::move(packs));
+}
+
+std::string NewUserGiftUI::TimeText(int seconds) {
+  return FormatTerm("offerEndsIn", {Helper2D::GetDHM(seconds)});
 }
 
 }  // namespace game

@@ -11,6 +11,7 @@ class NewUserGiftUI : public OfferWindow {
  protected:
   void RefreshView() override;
   int GetRemainingTime() override { return left_; }
+  std::string TimeText(int seconds) override;
 
  private:
   int left_ = 0;  // seconds that the pack still had when it came up

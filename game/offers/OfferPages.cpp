@@ -6,30 +6,23 @@
 #include "engine/core/Clock.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/ui/Text.h"
-#include "game/core/KaltoEventManager.h"
 #include "game/customisation/BadgeOnUI.h"
 #include "game/offers/SpecialSaleInfoUI.h"
-#include "game/platform/KaltoNxoProductData.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/screens/GoodsPicture.h"
 #include "game/screens/KaltoButton.h"
-#include "game/screens/PriceButton.h"
-#include "game/store/PaymentManager.h"
+#include "game/store/PayGroup.h"
 #include "game/store/ShopRefresh.h"
 
 namespace game {
 
 FIELDS(OfferPages, left, right, helpButton, bonusLine, percent, picture, title, text, bonus, shop,
-       price, badges)
+       pay, badges)
 HANDLERS(OfferPages, Next, Previous, ShowHelp)
 
 void OfferPages::OnCreate() {
   places_[0] = left->transform()->AsRect()->anchoredPosition();
   places_[1] = right->transform()->AsRect()->anchoredPosition();
-  // The shop tells the price and the one before it in answers of their own.
-  shop->OnProductRefresh = [this](const KaltoNxoProductData&, const std::string&) { ShowPrice(); };
-  KaltoEventManager::Instance()->Register(KaltoEventKey::SHOP_REFRESH, this,
-                                          &OfferPages::ShowPrice);
 }
 
 const OfferPages::Page* OfferPages::current() const {
@@ -60,10 +53,10 @@ void OfferPages::ShowPage() {
   helpButton->SetActive(!page->contents.empty());
   shop->purchaseId = page->product;
   shop->offerPackType = page->type;
+  shop->productBefore = page->productBefore;
+  shop->priceBefore = page->priceBefore;
   shop->RequestProductInfo();
   badges->SetupIAP(page->product);
-  if (!page->productBefore.empty())
-    PaymentManager::Instance()->ProductInfoWithProductId(page->productBefore);
   if (turned) turned();
 }
 
@@ -103,18 +96,6 @@ void OfferPages::ShowPicture(const Page& page) {
 
 void OfferPages::ShowHelp() { SpecialSaleInfoUI::Open(current()->title, current()->contents); }
 
-void OfferPages::ShowPrice() {
-  const Page* page = current();
-  const std::string now = page ? ShopRefresh::PriceOf(page->product) : "";
-  if (!now.empty())
-    price->ShowMoney(now, page->productBefore.empty() ? page->priceBefore
-                                                      : ShopRefresh::PriceOf(page->productBefore));
-  price->Get<KaltoButton>()->SetEnable(onSale_);
-}
-
-void OfferPages::SetOnSale(bool onSale) {
-  onSale_ = onSale;
-  ShowPrice();
-}
+void OfferPages::SetOnSale(bool isOnSale) { pay->SetOnSale(isOnSale); }
 
 }  // namespace game

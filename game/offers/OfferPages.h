@@ -15,7 +15,7 @@ namespace game {
 
 class BadgeOnUI;
 class GoodsPicture;
-class PriceButton;
+class PayGroup;
 class ShopRefresh;
 
 // Products that are for sale together, one at a time with arrows between them: "ui/offers/Pages".
@@ -36,14 +36,14 @@ class OfferPages : public Component {
     std::vector<RewardInfoRef> contents;  // what the help button lists; empty: there is no button
   };
 
-  // Stays where the player was, or at the last one that is left.
+  // Stays where the player is, or at the last one that is left. Each opening begins with the first.
   void SetPages(std::vector<Page> pages);
   void Next() { Turn(1); }
   void Previous() { Turn(-1); }
   void ShowHelp();  // what is in it
   int index() const { return index_; }
-  const Page* current() const;  // null: there is none
-  void SetOnSale(bool onSale);  // otherwise the price is grey
+  const Page* current() const;    // null: there is none
+  void SetOnSale(bool isOnSale);  // otherwise the price is grey
 
   std::function<void()> turned;  // another page is shown, or the same anew
   // At an end its arrow is grey, and the other one sways. Otherwise that arrow is hidden.
@@ -51,7 +51,7 @@ class OfferPages : public Component {
 
  protected:
   void OnCreate() override;
-  void OnEnable() override { ShowPrice(); }
+  void OnDisable() override { index_ = 0; }
 
  private:
   void Turn(int step);
@@ -59,11 +59,9 @@ class OfferPages : public Component {
   void ShowArrows();
   Routine Sway(Ref<RectTransform> arrow);
   void ShowPicture(const Page& page);
-  void ShowPrice();
 
   std::vector<Page> pages_;
   int index_ = 0;
-  bool onSale_ = true;
   Vec2 places_[2];  // of the arrows, while none sways
   Routine swaying_;
   Needed<SceneObject> left, right, helpButton, bonusLine, percent;
@@ -71,7 +69,7 @@ class OfferPages : public Component {
   Needed<GoodsPicture> picture;
   Needed<Text> title, text, bonus;
   Needed<ShopRefresh> shop;
-  Needed<PriceButton> price;
+  Needed<PayGroup> pay;
   Needed<BadgeOnUI> badges;
 };
 

@@ -28,11 +28,13 @@ void OfferWindow::OnEnable() {
   StartRoutine(CountDown());
 }
 Routine OfferWindow::CountDown() {
-  for (int left = 1; left > 0; co_await Auto::WaitUnscaledTime(1)) {
-    left = GetRemainingTime();
-    time->SetText(TimeText(std::max(left, 0)));
-  }
+  for (int left = 1; left > 0; co_await Auto::WaitUnscaledTime(1)) left = ShowTime();
   OnTimeOver();
+}
+int OfferWindow::ShowTime() {
+  const int left = GetRemainingTime();
+  time->SetText(TimeText(std::max(left, 0)));
+  return left;
 }
 std::string OfferWindow::TimeText(int seconds) {
   return FormatTerm("offerEndsIn", {KaltoGameUtils::GetDHM(seconds)});

@@ -26,6 +26,7 @@ class OfferWindow : public Component {
   virtual int GetRemainingTime() { return 0; }  // seconds
   virtual std::string TimeText(int seconds);
   virtual void OnTimeOver() {}
+  int ShowTime();  // gives the seconds that are left
 
  private:
   Routine CountDown();

@@ -10,8 +10,12 @@ class RechargeGiftHomeUI : public TimedOffer {
   bool IsOn() const override;
 
  protected:
+  void Refresh() override;
   std::string Mark() const override;
   void OnIconClick() override;
+
+ private:
+  bool wasOn_ = false;
 };
 
 }  // namespace game

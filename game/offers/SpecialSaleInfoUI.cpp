@@ -2,22 +2,26 @@
 
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/Text.h"
+#include "game/core/KaltoEventManager.h"
 #include "game/offers/GiftLine.h"
 #include "game/offers/ShowRows.h"
 #include "game/screens/Windows.h"
 
 namespace game {
 
-FIELDS(SpecialSaleInfoUI, title, note, room, list, line)
+FIELDS(SpecialSaleInfoUI, title, room, list, line)
 
 static constexpr float kTallest = 800, kSpacing = 16;  // of the list; canvas units
 
-void SpecialSaleInfoUI::Open(const std::string& name, const std::vector<RewardInfoRef>& contents,
-                             const std::string& words) {
+void SpecialSaleInfoUI::OnCreate() {
+  KaltoEventManager::Instance()->Register(KaltoEventKey::IAP_PURCHASE_SUCCESS, this,
+                                          &SpecialSaleInfoUI::Close);
+}
+void SpecialSaleInfoUI::Close() { object()->SetActive(false); }
+
+void SpecialSaleInfoUI::Open(const std::string& name, const std::vector<RewardInfoRef>& contents) {
   Windows::Instance()->Open("SpecialSaleInfoUI");
-  const auto window = Windows::Instance()->Front()->Get<SpecialSaleInfoUI>();
-  window->note->SetText(words);
-  window->RefreshView(name, contents);
+  Windows::Instance()->Front()->Get<SpecialSaleInfoUI>()->RefreshView(name, contents);
 }
 
 void SpecialSaleInfoUI::RefreshView(const std::string& name,

@@ -13,16 +13,19 @@ class Text;
 
 namespace game {
 
-// What is in a pack.
+// What is in a pack. Closes once something was bought.
 class SpecialSaleInfoUI : public Component {
   COMPONENT(SpecialSaleInfoUI, Component)
  public:
-  static void Open(const std::string& name, const std::vector<RewardInfoRef>& contents,
-                   const std::string& words = "");
+  static void Open(const std::string& name, const std::vector<RewardInfoRef>& contents);
   void RefreshView(const std::string& name, const std::vector<RewardInfoRef>& contents);
 
+ protected:
+  void OnCreate() override;
+
  private:
-  Needed<Text> title, note;
+  void Close();
+  Needed<Text> title;
   Needed<LayoutElement> room;      // of the list, which scrolls when it is long
   Needed<SceneObject> list, line;  // and the template of its lines
 };

@@ -56,22 +56,6 @@ bool RidesBoss() {
 }
 bool InBossChallenge() { return SpecialBossManager::Instance()->bossMissionActivated(); }
 
-// Latin and Cyrillic letters; other scripts have no capitals.
-std::string InCapitals(const std::string& text) {
-  std::string capitals;
-  for (size_t at = 0; at < text.size();) {
-    char32_t c = NextLetter(text, at);
-    if ((c >= 'a' && c <= 'z') || (c >= U'à' && c <= U'þ' && c != U'÷') || (c >= U'а' && c <= U'я'))
-      c -= 32;
-    else if (c == U'ё')
-      c = U'Ё';
-    else if (c == U'œ')
-      c = U'Œ';
-    AppendLetter(capitals, c);
-  }
-  return capitals;
-}
-
 }  // namespace
 
 // ---- the photo

@@ -62,8 +62,6 @@ void Player::OnCreate() {
   anim = Get<Animator>();
   flickToJump = KaltoPrefs::GetInt(kFlickSetting, 0) == 1;
   steeringSensitivity = KaltoPrefs::GetFloat(kSensitivitySetting, steeringSensitivity);
-  SROptions::Current().StartWith(tuning.speedInfluence, tuning.centeringSpeed,
-                                 tuning.centeringExponent);
 }
 
 void Player::OnUpdate() {
@@ -118,7 +116,8 @@ bool Player::IsTouchInPauseArea(const Touch& where) const {
          where.position.x > static_cast<float>(Screen::width()) - side;
 }
 
-// The first touch steers and jumps; the others are only there.
+// The first finger steers, and lands the rider who flies. He jumps when it is lifted, or by a flick
+// if the settings say so. Other fingers are only there.
 void Player::HandleTouch(float dt) {
   const bool mayJump = state == PlayerState::riding && canJumpTimer <= 0;
   if (Input::touchCount() == 0) {
@@ -128,29 +127,21 @@ void Player::HandleTouch(float dt) {
   }
   const int before = touch.finger;
   touch = Input::touches().front();
-  // Another finger that was down already goes on without a jerk.
-  if (touch.phase == TouchPhase::Began || touch.finger != before) {
-    lastTouchPos = flickStart = touch.position;
-    flickCount = 0;
-  }
-  if (state == PlayerState::flying && !IsTouchInPauseArea(touch)) {
+  if (touch.phase == TouchPhase::Began || touch.finger != before) TakeFinger();
+
+  if (state == PlayerState::flying && !IsTouchInPauseArea(touch))
     Land();
-  } else if (touch.phase == TouchPhase::Moved) {
-    WatchForFlick(dt);
-    if (steed && flickCount == 0) Steer(dt);
-    lastTouchPos = touch.position;
-  } else if (touch.phase == TouchPhase::Ended && mayJump) {
-    // On a slow phone the dash and its end may come in one frame.
-    if (Clock::usualFrames() > 1.5f) WatchForFlick(dt);
-    if (!flickToJump)
-      JumpAhead();
-    else if (flickCount > 0)
-      FlickJump();
-  }
+  else if (touch.phase == TouchPhase::Moved)
+    Steer(dt);
+  else if (touch.phase == TouchPhase::Ended && mayJump)
+    flickToJump ? FlickJump(dt) : JumpAhead();
 }
 
 void Player::Steer(float dt) {
+  WatchForFlick(dt);
   delta = touch.position - lastTouchPos;
+  lastTouchPos = touch.position;
+  if (!steed || flickCount > 0) return;
   const float before = steed->currentAngle;
   const bool ownDelta = SROptions::Current().useTouchDelta;
   const float inches = (ownDelta ? touch.delta.x : delta.x) / Screen::dpi();
@@ -162,7 +153,6 @@ void Player::Steer(float dt) {
   resistance = std::min(angleDiff / tuning.hardTurn, 1.0f) * tuning.hardTurnDrag;
   speed -= resistance * speed * dt;
   speed = std::max(speed, minSpeed);
-  flickCount = 0;
   flickStart = touch.position;
 }
 
@@ -225,10 +215,12 @@ void Player::JumpAhead() {
                     /*ignoreJumpOverride*/ false, /*isSuperJump*/ false));
 }
 
-void Player::FlickJump() {
+void Player::FlickJump(float dt) {
   constexpr float kSlant = 0.5f;  // of the finger's way, as much as the jump takes on
+  // On a slow phone the dash and its end may come in one frame.
+  if (Clock::usualFrames() > 1.5f) WatchForFlick(dt);
   const Vec2 way = touch.position - flickStart;
-  if (glm::length(way) / Screen::dpi() <= tuning.flickLength) return;
+  if (flickCount == 0 || glm::length(way) / Screen::dpi() <= tuning.flickLength) return;
   const bool straight = Tutorial()->activeState == eTutorialState::Active &&
                         Tutorial()->currentTutorialStage <= eTutorialStage::STEP_RIDE_BUFF;
   angle = straight ? 0 : GetAutoAimDirection(YawOf(way.x, way.y) * kSlant);

@@ -220,7 +220,7 @@ class Player : public Singleton<Player> {
   void RideStep(float dt);
   void TutorialStartMeter(float dt);
   void JumpAhead();
-  void FlickJump();
+  void FlickJump(float dt);
   void TakeOff(float yaw, bool crashed, bool isSuperJump);
   void FlyStep(float dt);
   void DropCoins(float dt);

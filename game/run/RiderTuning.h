@@ -9,8 +9,7 @@ struct RiderTuning {
   float turnPerInch = 0, hardTurn = 0, hardTurnDrag = 0;
   float flickLength = 0, flickSteepness = 0, pauseCorner = 0;
   // grip
-  float speedInfluence = 0, steadyTurning = 0, mostSideways = 0;
-  float centeringExponent = 0, centeringSpeed = 0;
+  float steadyTurning = 0, mostSideways = 0;
   // the jump
   float superJumpHeight = 0, superJumpSpeed = 0, wetJumpSpeed = 0, lassoDelay = 0;
   float gravity = 0, gravityBelowGround = 0, deepestFlight = 0;
@@ -29,12 +28,12 @@ struct RiderTuning {
   float birdStart = 0, birdEnd = 0, birdHeight = 0, birdTime = 0;
 };
 RECORD(RiderTuning, turnPerInch, hardTurn, hardTurnDrag, flickLength, flickSteepness, pauseCorner,
-       speedInfluence, steadyTurning, mostSideways, centeringExponent, centeringSpeed,
-       superJumpHeight, superJumpSpeed, wetJumpSpeed, lassoDelay, gravity, gravityBelowGround,
-       deepestFlight, targetSlowdown, searchSlowdown, castTime, pullTime, landingSpeed,
-       shockwaveAhead, buckShockwaveRadius, buckShockwaveAhead, safeMetres, crashGravity,
-       crashSlide, deepestCrash, groundCrashDelay, crashDelay, slideTime, wallSlowdown,
-       wallSlowTime, startHeight, startFrom, startAt, startTime, standUpSpeed, checkpointMetres,
-       reviveReach, reviveStep, restartGain, restartDone, birdStart, birdEnd, birdHeight, birdTime)
+       steadyTurning, mostSideways, superJumpHeight, superJumpSpeed, wetJumpSpeed, lassoDelay,
+       gravity, gravityBelowGround, deepestFlight, targetSlowdown, searchSlowdown, castTime,
+       pullTime, landingSpeed, shockwaveAhead, buckShockwaveRadius, buckShockwaveAhead, safeMetres,
+       crashGravity, crashSlide, deepestCrash, groundCrashDelay, crashDelay, slideTime,
+       wallSlowdown, wallSlowTime, startHeight, startFrom, startAt, startTime, standUpSpeed,
+       checkpointMetres, reviveReach, reviveStep, restartGain, restartDone, birdStart, birdEnd,
+       birdHeight, birdTime)
 
 }  // namespace game

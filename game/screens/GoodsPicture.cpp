@@ -14,8 +14,6 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "game/core/economy/RewardInfo.h"
-#include "game/core/economy/RewardManager.h"
-#include "game/course/AnimalSpawner.h"
 #include "game/customisation/HatManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -76,11 +74,7 @@ void GoodsPicture::TakeAway() {
 void GoodsPicture::Refresh() {
   TakeAway();  // a caller may have shown something while the screen opened
   if (!animal.empty()) {
-    AnimalVariantMeta* variant = AnimalManager::Instance()->GetAnimalVariant(animal);
-    if (variant && !AnimalSpawner::IsAtHand(*variant))
-      flat->SetSprite(RewardManager::Instance()->GetRewardIcon(RewardType::Animal, animal));
-    else
-      stage->RefreshAnimalModel(variant, "", 1);
+    stage->RefreshAnimalModel(AnimalManager::Instance()->GetAnimalVariant(animal), "", 1);
   } else if (Templates::Exists(thing)) {
     shown_ = World::Instantiate(Templates::Load(thing), stage->object());
   } else if (!thing.empty()) {

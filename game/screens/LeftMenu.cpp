@@ -4,6 +4,7 @@
 #include <map>
 
 #include "engine/app/DataCheck.h"
+#include "engine/app/Device.h"
 #include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/GamePrefabsLoader.h"
@@ -135,7 +136,7 @@ void LeftMenu::OnUnlockMapClick() {
   Report("mapUnlockPressed");
   UnlockMapManager::Instance()->OnUnlockMapClick();
 }
-void LeftMenu::OnWelfareClick() { KaltoNxoUtils::openWebPage(welfareAddress); }
+void LeftMenu::OnWelfareClick() { Device::OpenAddress(welfareAddress); }
 void LeftMenu::OnMoreGame4399Click() {
   GamePrefabsLoader::LoadUiPrefabs("China/4399/MoreGameView4399", uiTrans->Find("CANVAS/HUD"));
 }

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/app/Device.h"
 #include "engine/ui/ScrollRect.h"
 #include "game/ads_analytics/Report.h"
 #include "game/core/ColorPalette.h"
@@ -74,7 +75,7 @@ void MenuScreen::MenuBackPressed() {
 
 void MenuScreen::OpenPage(const std::string& name, const std::string& address) {
   Report("menuPageOpened", name);
-  KaltoNxoUtils::openWebPage(address);
+  Device::OpenAddress(address);
 }
 
 void MenuScreen::MoreGamesStudio() { OpenPage("Mirrow", studioAddress); }
@@ -83,7 +84,7 @@ void MenuScreen::FacebookPressed() { OpenPage("Facebook", facebookAddress); }
 void MenuScreen::TwitterPressed() { OpenPage("Twitter", twitterAddress); }
 void MenuScreen::RightsAgreementsPressed() {
   Report("policyOpened");
-  KaltoNxoUtils::openWebPage(KaltoNxoUtils::getPolicyLink());
+  Device::OpenAddress(KaltoNxoUtils::getPolicyLink());
 }
 
 }  // namespace game

@@ -10,11 +10,6 @@ namespace game {
 FIELDS(NotificationBar, notificationText, notificationCanvasGroup)
 HANDLERS(NotificationBar, AddNotification, CancelNotifications)
 
-void NotificationBar::OnCreate() {
-  notificationCanvasGroup->SetAlpha(0);
-  object()->rect()->SetAnchoredPosition(Above());
-}
-
 Vec2 NotificationBar::Shown() const { return {0, -UIPadding::Height()}; }
 Vec2 NotificationBar::Above() const { return Shown() + Vec2(0, object()->rect()->height()); }
 
@@ -26,6 +21,7 @@ void NotificationBar::AddNotification(const std::string& text) {
 void NotificationBar::CancelNotifications() {
   StopAllRoutines();
   notificationsShowing = false;
+  notificationCanvasGroup->SetAlpha(0);  // on long phones its place above is on the screen, too
   object()->rect()->SetAnchoredPosition(Above());
 }
 

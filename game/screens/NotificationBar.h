@@ -19,7 +19,7 @@ class NotificationBar : public Singleton<NotificationBar> {
   void CancelNotifications();  // those not yet shown wait for the next one that is added
 
  protected:
-  void OnCreate() override;
+  void OnCreate() override { CancelNotifications(); }
   void OnDisable() override { CancelNotifications(); }
 
  private:

@@ -279,7 +279,7 @@ void TutorialController::BeginCharacterSelect() {
   player->RestartPlayer(false);
   SpawnTutorialAnimals();
   PlayerCustomizer::Instance()->StartCustomization();
-  player->rope->object()->SetActive(false);
+  player->rope->SwitchOffRope();  // until the rider may jump
   cameras->anim->SetTrigger("tut_characterSelect");
   UIController::Instance()->InvokeAnimation(UIController::animTriggerCharacterSelect);
   if (cameras->logo3dStraight) cameras->logo3dStraight->SetActive(true);
@@ -365,7 +365,6 @@ Routine TutorialController::RestartTutorialLevelCoroutine() {
   // The world is kept, so that all happens in one frame; the wipe only softens the cut.
   LevelSpawner::Instance()->PackUpWorld(true);
   player->RestartPlayer(false);
-  player->rope->object()->SetActive(false);  // the rope comes with the savannah
   player->transform()->SetPosition(Vec3(0));
   player->state = PlayerState::riding;
   co_await LevelSpawner::Instance()->LoadWorld(ZooAirshipType::REGULAR, ActiveWorldState::Normal,

@@ -98,6 +98,12 @@ Routine TutorialTextBox::PointAt(Ref<RectTransform> control) {
   }
 }
 
+bool TutorialTextBox::IsShown() {
+  const auto lessons = TutorialController::Instance();
+  return lessons && lessons->tutorialTextBox &&
+         lessons->tutorialTextBox->object()->activeInHierarchy();
+}
+
 void TutorialTextBox::EndMapGuide() {
   if (const auto& box = TutorialController::Instance()->tutorialTextBox)
     for (const char* guide : {"MapUpgrade", "MapUpgrade2"}) box->HideTextBox(guide, "");

@@ -18,6 +18,7 @@ class TutorialTextBox : public Component {
   void ShowTextBox(const std::string& key, bool showBacking);
   // When it shows that key, or whatever it shows for "all". The next key may follow at once.
   void HideTextBox(const std::string& key, const std::string& nextTextBoxToOpen);
+  static bool IsShown();
   static void EndMapGuide();  // to what the next stop costs
   Routine WaitAndFade(float waitTime, std::string key, std::string nextTextBoxToOpen);
   bool IsNpsUpgrade() const { return currentKey.find("MapUpgrade") != std::string::npos; }

@@ -34,6 +34,7 @@
 #include "game/screens/UIDownloadProgress.h"
 #include "game/screens/UIDownloadPrompt.h"
 #include "game/screens/UIVisibleOnCondition.h"
+#include "game/screens/UIToast.h"
 #include "game/store/ShopUI.h"
 #include "game/zoo/AnimalInfoViewer.h"
 #include "game/zoo/ZooEnclosureSection.h"
@@ -281,6 +282,7 @@ void UIController::OnGameBegin() {
 }
 
 void UIController::OnZooTransition() {
+  moneyDisplayTimer = 0;
   RunUIVisibleCondition();
   if (!npsManager::IsActive()) UpdateSpacePlayButtonText();
   if (missionGame) missionGame->OnZooTransition();
@@ -288,6 +290,7 @@ void UIController::OnZooTransition() {
 }
 
 void UIController::OnGameTransition() {
+  UIToast::HideToast();  // a ride has all touches, its cross none
   if (hatRoot && hatRoot->activeInHierarchy()) HideHatSelection();  // with a lesson in it
   if (missionGame) missionGame->OnGameTransition();
   if (missionZoo) missionZoo->OnGameTransition();

@@ -56,8 +56,9 @@ class UIControllerManager : public Singleton<UIControllerManager> {
 
   // ---- the coins of the present run
   void UpdateCurrentGetCoinText(int value);
-  std::optional<OfferBarProposal> endRunDoubleCoinsAdBar();           // none: no such offer
-  void EndRunDoubleCoinsCallBack(UIMissionViewOfferPage* offerPage);  // the video was watched
+  std::optional<OfferBarProposal> endRunDoubleCoinsAdBar();  // none: no such offer
+  // The video was watched, for that many coins.
+  void EndRunDoubleCoinsCallBack(UIMissionViewOfferPage* offerPage, int coins, int times);
   bool IsTriggerMoreCoinTimes() const;  // more than the usual is offered
 
   Ref<Animator> uiAnim;

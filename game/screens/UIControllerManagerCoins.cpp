@@ -83,22 +83,23 @@ std::optional<OfferBarProposal> UIControllerManager::endRunDoubleCoinsAdBar() {
   return offer;
 }
 
-void UIControllerManager::EndRunDoubleCoinsCallBack(UIMissionViewOfferPage* offerPage) {
-  const auto ads = AdManager::Instance();
-  const int coins = ads->EachRunMoney();
-  UIMissionViewOfferPage::ShowMultiplied(
-      offerPage, FormatTerm(kSource, {Localisation::GroupedNumber(coins * curCoinTimes)}));
-  const int extra = coins * (curCoinTimes - 1);
+void UIControllerManager::EndRunDoubleCoinsCallBack(UIMissionViewOfferPage* offerPage, int coins,
+                                                    int times) {
+  const int extra = coins * (times - 1);
   EconomyManager::Instance()->EarnMoney(extra, kSource, kSource, true, true);
   Report("coinsFound", extra);
   EventTimer::StartEventTimer(kTimer, 0, true);
-  UpdateCurrentGetCoinText(coins * curCoinTimes);
   if (coins > 0) {
     const std::string band = coins > 4999 ? "over 5000" : std::to_string((coins + 24) / 25 * 25);
     Report("runCoinsMultiplied", band);
   }
   SpecialAnalyticManager::Instance()->OnReward(
       coins, SpecialAnalyticManager::RewardType::EndRunAdDoubleCoin);
+  const auto ads = AdManager::Instance();
+  if (ads->EachRunMoney() != coins) return;  // the next run has begun
+  UIMissionViewOfferPage::ShowMultiplied(
+      offerPage, FormatTerm(kSource, {Localisation::GroupedNumber(coins * times)}));
+  UpdateCurrentGetCoinText(coins * times);
   ads->SetEachRunMoney(0);
   curCoinTimes = 0;
 }

@@ -24,6 +24,10 @@ void UIToast::ShowToast(const std::string& text, float timer, std::optional<Colo
   toastNode->Show(text, timer, boardColor.value_or(Color(0.25f, 0.25f, 0.25f, 1)));
 }
 
+void UIToast::HideToast() {
+  if (toastNode) toastNode->Hide();
+}
+
 void UIToast::Show(const std::string& text, float seconds, Color boardColor) {
   toast->SetText(text);
   timer = seconds;

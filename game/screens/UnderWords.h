@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Out of sight while the guide speaks, whose words lie there.
+// Out of sight while the guide speaks, whose words or pointing hand lie there.
 class UnderWords : public StepsAside {
   COMPONENT(UnderWords, StepsAside)
  protected:

@@ -6,6 +6,7 @@
 #include "game/core/liveops/LiveOpsManager.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/platform/KaltoNxoUtils.h"
+#include "game/screens/KaltoButton.h"
 #include "game/screens/PriceButton.h"
 #include "game/store/PayGroupManager.h"
 #include "game/store/PaymentManager.h"
@@ -54,6 +55,10 @@ void PayGroup::RefreshPayGroup(const std::string& productId) {
   sales.AddShopRefresh(productId, _shopRefresh.get());  // it hears of later changes
   _shopRefresh->RequestProductInfo();
 }
+void PayGroup::SetOnSale(bool isOnSale) {
+  isOnSale_ = isOnSale;
+  Refresh();
+}
 
 // ---- the buttons
 
@@ -76,13 +81,13 @@ void PayGroup::Refresh() {
                              : Localisation::Term("owned"));
 
   const bool isChoice = isQuick && isSms;
-  const std::string price = ShopRefresh::PriceOf(id),
-                    before = ShopRefresh::PriceOf(_shopRefresh->productBefore);
+  const std::string price = ShopRefresh::PriceOf(id);
   if (price.empty()) return;  // the shop has not answered yet
   for (const auto& [button, icon] :
        {std::pair(quickButton.get(), "ui/icons/QuickPay"), {smsButton.get(), "ui/icons/Chat"}}) {
-    button->ShowMoney(price, before == price ? "" : before);
+    button->ShowMoney(price, _shopRefresh->PriceBefore());
     button->ShowWayToPay(isChoice ? Sprite::Load(icon) : nullptr);
+    button->Get<KaltoButton>()->SetEnable(isOnSale_);
   }
   const int percent = ways->GetBonus(*data);
   bonus->SetActive(percent > 0);

@@ -18,6 +18,7 @@ class PayGroup : public Component {
  public:
   // The product, or what the live operations sell in its place.
   void RefreshPayGroup(const std::string& productId);
+  void SetOnSale(bool isOnSale);  // otherwise its buttons are grey
   void QuickPay();
   void SmsPay();
   void ShowWarningMsg();  // why it can't be bought again
@@ -30,6 +31,7 @@ class PayGroup : public Component {
  private:
   void Refresh();
 
+  bool isOnSale_ = true;
   Needed<ShopRefresh> _shopRefresh;
   Needed<PriceButton> quickButton, smsButton;
   Needed<SceneObject> bonus, purchasedButton;

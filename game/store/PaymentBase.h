@@ -36,7 +36,7 @@ class PaymentBase : public Component, public ProductKinds {
   virtual void PurchaseCallbackTips(PayEvent) {}
 
  protected:
-  bool purchasedInBase = false;  // the edition has nothing to add
+  bool purchasedInBase = false;  // the answer given here stands: the edition adds nothing
 };
 
 }  // namespace game

@@ -102,7 +102,7 @@ void PaymentManager::TakeAnswers() {
 // ---- buying
 
 void PaymentManager::Purchase(const std::string& purchaseId, OfferPackType packType,
-                              const std::string& /*orderId*/, PayType payType) {
+                              PayType payType) {
   if (!KaltoSDKManager::HasNetwork()) return Post(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
   const ProductData* data = GetProductData(purchaseId);
   if (!data) return Log::Error("The shop has no product \"{}\"", purchaseId);

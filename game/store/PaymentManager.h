@@ -36,7 +36,7 @@ class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
   // ---- buying
   // The goods come when the shop says so: IAP_PAY_CHANGE is posted then, with the product's id.
   void Purchase(const std::string& purchaseId, OfferPackType packType = OfferPackType::None,
-                const std::string& orderId = "", PayType payType = PayType::PayTypeChannel);
+                PayType payType = PayType::PayTypeChannel);
   static bool InPlayingPurchase() { return inPlayingPurchase_; }  // the player is paying
   static void SetInPlayingPurchase(bool isPaying) { inPlayingPurchase_ = isPaying; }
   void RestorePurchase();

@@ -57,11 +57,15 @@ std::string ShopRefresh::PriceOf(const std::string& product) {
   return isKnown ? KaltoGameUtils::GetPriceDisplay(&data->product) : "";
 }
 
+std::string ShopRefresh::PriceBefore() const {
+  const std::string before = productBefore.empty() ? priceBefore : PriceOf(productBefore);
+  return before == PriceOf(purchaseId) ? "" : before;
+}
+
 void ShopRefresh::WritePrice(const std::string& price) {
   if (!buyButton) return;
-  const std::string before = productBefore.empty() ? "" : PriceOf(productBefore);
   if (PriceButton* styled = buyButton->object()->Get<PriceButton>())
-    styled->ShowMoney(price, before == price ? "" : before);
+    styled->ShowMoney(price, PriceBefore());
   else if (Text* text = PriceText())
     text->SetText(price);
 }
@@ -84,17 +88,19 @@ void ShopRefresh::Refresh(const EventData* data) {
   if (!data) return RequestProductInfo();
   const auto product = EventDataUtils::GetValue(data, KaltoNxoProductData());
   if (!buyButton || product.productId.empty()) return;
+  if (product.productId == purchaseId) {
+    productData = product;
+    UXLOManager::Instance()->UploadIapViewOpen(&productData);
+  } else if (product.productId != productBefore || productData.productId != purchaseId) {
+    return;
+  }
   const std::string price = PriceOf(purchaseId);
-  if (product.productId == productBefore && productData.productId == purchaseId) WritePrice(price);
-  if (product.productId != purchaseId) return;
-  productData = product;
-  UXLOManager::Instance()->UploadIapViewOpen(&productData);
   const bool isChina = KaltoLocalization::IsChinaChannel();
   if (PaymentManager::IsSubscribe(purchaseId))
     WritePrice(Localisation::Term("SubscribeEnableDesc"));
   else if (isChina || !price.empty())  // there a free animal has none
     WritePrice(price);
-  if (OnProductRefresh) OnProductRefresh(product, isChina ? price : "");
+  if (OnProductRefresh) OnProductRefresh(productData, isChina ? price : "");
 }
 
 void ShopRefresh::OnDisable() { UXLOManager::Instance()->UploadIapViewClose(&productData); }
@@ -110,9 +116,8 @@ void ShopRefresh::Purchase() {
 void ShopRefresh::PurchaseForKalto(PayType payType) {
   const auto shop = PaymentManager::Instance();
   // Our own number, for the reports: the shop gives the order another one.
-  const std::string orderId = std::to_string(KaltoNxoUtils::GetTimeStamp(true));
-  shop->SetProductOrderId(purchaseId, orderId);
-  shop->Purchase(purchaseId, offerPackType, orderId, payType);
+  shop->SetProductOrderId(purchaseId, std::to_string(KaltoNxoUtils::GetTimeStamp(true)));
+  shop->Purchase(purchaseId, offerPackType, payType);
 }
 
 void ShopRefresh::Purchase(PayType payType) { PurchaseForKalto(payType); }

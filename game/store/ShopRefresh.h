@@ -33,8 +33,10 @@ class ShopRefresh : public Component {
 
   std::string purchaseId;
   std::string productBefore;                          // has the price without the sale
+  std::string priceBefore;                            // the same as a text
   OfferPackType offerPackType = OfferPackType::None;  // the offer that sells it
-  // Called when the product is known, in the Chinese editions with its price.
+  std::string PriceBefore() const;                    // empty: it costs what it always does
+  // Called when a price is known, in the Chinese editions with the product's.
   std::function<void(const KaltoNxoProductData& product, const std::string& price)>
       OnProductRefresh;
 

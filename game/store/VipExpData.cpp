@@ -1,7 +1,5 @@
 #include "game/store/VipExpData.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 #include <cmath>
 
@@ -74,12 +72,10 @@ double VipExpData::Paid(const KaltoNxoProductData& product) {
 }
 
 std::string VipExpData::InMoney(double amount) {
-  std::string number = fmt::format("{:.2f}", amount);
-  if (KaltoLocalization::IsChinaChannel())
-    number = ToValueText(amount);
-  else if (amount == std::floor(amount))
-    number = Localisation::GroupedNumber(static_cast<int64_t>(amount));
-  return FormatText(GetCurrencyCharStr(), {number});
+  const bool isWhole = amount == std::floor(amount);
+  return FormatText(
+      GetCurrencyCharStr(),
+      {isWhole ? Localisation::GroupedNumber(static_cast<int64_t>(amount)) : ToValueText(amount)});
 }
 std::string VipExpData::GetCurrencyCharStr() {
   if (KaltoLocalization::IsChinaChannel()) return "{0}元";

@@ -135,11 +135,16 @@ TEST_F(Videos, KeepNobodyWaitingAndAreNotGivenUpWhileTheyRun) {
   const auto ask = [&] { ads->ShowVideoAd([&] { ++paid; }, [&] { ++failed; }); };
   ask();
   EXPECT_TRUE(Within(12, [&] { return failed == 1; }));
+  ads->RewardVideoCallback(AdEvent::AdEventFinish);
+  EXPECT_EQ(paid, 1) << "a service that tells ends alone";
   ask();
   ads->RewardVideoCallback(AdEvent::AdEventShowSuccess);
+  World::Focus(false);
   EXPECT_FALSE(Within(30, [&] { return failed == 2; })) << "a long film";
+  World::Focus(true);
+  EXPECT_TRUE(Within(12, [&] { return failed == 2; })) << "nobody tells how it has ended";
   ads->RewardVideoCallback(AdEvent::AdEventFinish);
-  EXPECT_EQ(paid, 1);
+  EXPECT_EQ(paid, 2);
 }
 
 TEST_F(Videos, DoubleWhatTheVisitorsOfACruiseLeave) {
@@ -188,6 +193,14 @@ class VideosAfterRun : public Videos {
   static bool ShowsResults() {
     return UIController::Instance()->uiAnim->CurrentState(0).IsName("UI_gameOver");
   }
+  void EndRunWith(int coins) {
+    ads->SetEachRunMoney(coins);
+    gm->finalRunDist = 100;
+    Player::Instance()->MountedCrash(true, "HIT_OBSTACLE", false);
+    ASSERT_TRUE(Within(10, [] { return ShowsResults() && IsShown(kBar); }));
+  }
+  static constexpr const char *kBar = "MiddleBars/MissionList/EndGameVideoBar(Clone)",
+                              *kVideo = "MiddleBars/MissionList/EndGameVideoBar(Clone)/Video";
 };
 
 TEST_F(VideosAfterRun, AReviveComesAtOnceAndItsVideoWhenThatRunEnds) {
@@ -208,16 +221,32 @@ TEST_F(VideosAfterRun, AReviveComesAtOnceAndItsVideoWhenThatRunEnds) {
   }
 }
 
-TEST_F(VideosAfterRun, TheNextRunOwesNone) {
-  for (int run = 0; run < 2; ++run) {
-    SCOPED_TRACE(run);
-    Ride();
-    ReviveForVideo();
-    Frames(60);
-    gm->Pause();
-    gm->TransitionGameToZoo();
-    ASSERT_TRUE(Within(12, InZoo));
-  }
+TEST_F(VideosAfterRun, ARevivesVideoIsStillOwedWhenItsRunWasLeft) {
+  Ride();
+  ReviveForVideo();
+  gm->Pause();
+  gm->TransitionGameToZoo();
+  ASSERT_TRUE(Within(12, InZoo));
+  Ride();
+  calls.clear();
+  Crash();
+  EXPECT_TRUE(Within(8, ShowsResults));
+  EXPECT_TRUE(HasAsked("showVideo"));
+}
+
+TEST_F(VideosAfterRun, ARevivesVideoThatEndsLateEndsNoOtherRun) {
+  NextEnds(Silent);
+  Ride();
+  ReviveForVideo();
+  Frames(120);
+  Crash();
+  ASSERT_TRUE(Within(8, [&] { return HasAsked("showVideo"); }));
+  gm->TransitionGameToZoo();
+  ASSERT_TRUE(Within(12, InZoo));
+  Ride();
+  ads->RewardVideoCallback(AdEvent::AdEventFinish);
+  EXPECT_FALSE(Within(2, ShowsResults));
+  EXPECT_FALSE(ads->videoData.playAdAfterRun);
 }
 
 // A message's button leads home at any time.
@@ -237,12 +266,7 @@ TEST_F(VideosAfterRun, TheRunsCoinsAreDoubledOnceAndEverySixthOfferTriplesThem) 
   for (int offer = 1; offer <= 7; ++offer) {
     SCOPED_TRACE(offer);
     Ride();
-    ads->SetEachRunMoney(1000);
-    gm->finalRunDist = 100;
-    Player::Instance()->MountedCrash(true, "HIT_OBSTACLE", false);
-    constexpr const char *kBar = "MiddleBars/MissionList/EndGameVideoBar(Clone)",
-                         *kVideo = "MiddleBars/MissionList/EndGameVideoBar(Clone)/Video";
-    ASSERT_TRUE(Within(10, [&] { return ShowsResults() && IsShown(kBar); }));
+    EndRunWith(1000);
     if (offer >= 6) {  // the others are left alone
       NextEnds(Watched);
       const int had = Coins();
@@ -254,6 +278,20 @@ TEST_F(VideosAfterRun, TheRunsCoinsAreDoubledOnceAndEverySixthOfferTriplesThem) 
     gm->TransitionGameToZoo();
     ASSERT_TRUE(Within(12, InZoo));
   }
+}
+
+TEST_F(VideosAfterRun, AVideoThatEndsDuringTheNextRunPaysForTheLast) {
+  Ride();
+  EndRunWith(1000);
+  NextEnds(Silent);
+  Press(kVideo);
+  gm->Retry();
+  ASSERT_TRUE(Within(5, [] { return Player::Instance()->state == PlayerState::waitingForStart; }));
+  ads->SetEachRunMoney(30);  // in the new run
+  const int had = Coins();
+  ads->RewardVideoCallback(AdEvent::AdEventFinish);
+  EXPECT_EQ(Coins(), had + 1000);
+  EXPECT_EQ(ads->EachRunMoney(), 30);
 }
 
 }  // namespace

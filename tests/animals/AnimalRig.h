@@ -57,18 +57,8 @@ class AnimalRig {
     const auto kind = Parse<GenusName>(name);
     AnimalVariantMeta* which =
         kind ? animals->GetAnimalMeta(*kind)->GetVariants().at(0) : animals->GetAnimalVariant(name);
-    Animal* animal = nullptr;
-    if (which->isUsingAssetBundle()) {  // as if its world had been downloaded
-      const std::string& path = which->bundleAnimalPrefabPath();
-      engine::SceneObject* made = engine::World::Instantiate(
-          engine::Templates::Load(path.substr(0, path.rfind('.')), true));
-      animal = made->Get<Animal>();
-      animal->animalVariantMeta = which;
-      made->SetActive(true);
-      animal->SetEnabled(true);
-    } else {
-      animal = AnimalSpawner::Instance()->InstantiateAnimal(which, true, AnimalAnimationType::game);
-    }
+    Animal* animal =
+        AnimalSpawner::Instance()->InstantiateAnimal(which, true, AnimalAnimationType::game);
     animal->Init({x, 0, kStart + ahead}, 0);
     animal->SpawnerPostInit();
     return animal;

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "engine/physics/BoxCollider.h"
+#include "engine/scene/ObjectPool.h"
 #include "game/animals/AnimalTrex.h"
 #include "game/core/Helper2D.h"
 #include "game/core/TimeManager.h"
@@ -174,6 +175,34 @@ TEST_F(Eaters, AnAlligatorRightAheadTurnsOneWay) {
   });
   EXPECT_NE(yaw, 0);
   EXPECT_LT(shakes, 3);
+}
+
+TEST_F(Eaters, WaterHurriesAnAlligatorNoMoreThanOthers) {
+  AnimalRig rig;
+  rig.Mount("zebra");
+  Animal* hunter = rig.Make("alligator", 6, 60);
+  const auto inPond = [&] {
+    hunter->wetness = 1;
+    return hunter->speed > 0;
+  };
+  rig.Run(3, inPond);
+  rig.Run(0.5f, [&] { return !inPond(); });
+  EXPECT_NEAR(hunter->speed, (1 + 3 * 0.5f) * (1 + hunter->waterSpeedMultiplier), 0.2f);
+}
+
+// Its last rider may have fallen off the course with it.
+TEST_F(Eaters, NoShrubIsEatenInTheHerd) {
+  AnimalRig rig;
+  Animal* steed = rig.Mount("parasaurolophus");
+  rig.Run(0.1f);
+  rig.player().steed = nullptr;
+  ObjectPool::Recycle(steed->object());
+  ASSERT_EQ(rig.Make("parasaurolophus"), steed);
+  const Obstacle* shrub = AnimalRig::Put(
+      "Obstacle", {0, 0, AnimalRig::kStart + 4}, {2, 1, 1},
+      {{"obstacleType", "Shrub"}, {"destructionEffectsPrefab", "@run/effects/SmashPoof"}});
+  rig.Run(0.5f);
+  EXPECT_FALSE(shrub->smashed);
 }
 
 TEST_F(Eaters, DropBearsLeapFromWhereTheyWait) {

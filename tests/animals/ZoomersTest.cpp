@@ -9,23 +9,28 @@ namespace {
 
 class Zoomers : public AnimalFixture {};
 
-// Nobody can be flung over an island: these go on beside it.
-TEST_F(Zoomers, IslandsEndNoRideThatWouldEndInAFlight) {
+// He flies on beside them, not into them.
+TEST_F(Zoomers, WallsAndIslandsThrowTheRiderOn) {
   for (const char* kind : {"ostrich", "wombat"})
-    for (const float x : {-3.0f, -0.5f, 1.5f}) {
-      SCOPED_TRACE(testing::Message() << kind << ", " << x << " aside");
+    for (const char* edge : {"isLevelEdge", "isCenterEdge"}) {
+      SCOPED_TRACE(testing::Message() << kind << ", " << edge);
       AnimalRig rig;
-      Animal* steed = rig.Make(kind, x);
+      Animal* steed = rig.Make(kind);
       Upgrade(steed, UpgradeKeys::special);
       rig.Mount(steed);
       steed->angerStage = 3;
       steed->GetAngry();
       rig.Run(3);  // until it is fast
-      World::Instantiate(Templates::Load("Worlds/outback/Things/Monolith"),
-                         Vec3(0, 0, steed->transform()->position().z + 40), Quat(1, 0, 0, 0));
-      rig.Run(2);
-      EXPECT_EQ(HowItEnds(), End::StillRiding);
-      EXPECT_GT(std::fabs(steed->transform()->position().x), 2);
+      AnimalRig::Put("SideObstacle", {20, 0, steed->transform()->position().z}, {4, 5, 400},
+                     {{edge, true}, {"smashStrength", 9}}, true);
+      rig.Run(3, [&] {
+        steed->xVelocity = steed->speed * 0.7f;  // too steep to glance off
+        return HowItEnds() != End::StillRiding;
+      });
+      EXPECT_EQ(HowItEnds(), End::Thrown);
+      const float from = rig.player().transform()->position().z;
+      rig.Run(4, [&] { return HowItEnds() != End::Thrown; });
+      EXPECT_GT(rig.player().transform()->position().z, from + 40);
     }
 }
 

@@ -164,6 +164,7 @@ TEST_F(LiveOpsTest, AReportIsSentUntilTheServiceHasIt) {
   };
   way = Silent;
   LiveOpsSDK::Instance().LiveOpsIAPClickEvent("sale7", "iap_few_coins");
+  settle();
   LiveOpsSDK::Instance().LiveOpsIAPBuyEvent("sale7", "iap_few_coins");
   settle();
   EXPECT_EQ(kept(), 2u);

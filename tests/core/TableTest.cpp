@@ -89,13 +89,15 @@ TEST_F(Tables, MistakesHaveAPlace) {
       {"jungle,a,,,3|x,,,", "line 2: days[1]: expected a number, found \"x\""},
       {"jungle,a,,,2.5,,,", "line 2: days[0]: expected a whole number"},
       {"jungle,a,,,,,,2024-13-01", "expected a time"},
-      {"jungle,a", "line 2: has 2 cells for 8 columns"},
   };
   for (const auto& [line, mistake] : cases) {
     Log::Clear();
     EXPECT_EQ(Read(line).size(), 1u);
     EXPECT_TRUE(Log::Has(LogLevel::Error, mistake)) << line;
   }
+  Log::Clear();
+  EXPECT_TRUE(Read("jungle,a").empty());
+  EXPECT_TRUE(Log::Has(LogLevel::Error, "line 2: has 2 cells for 8 columns"));
   Log::Clear();
   Read("jungle,a,,,,,",
        "\xef\xbb\xbf"

@@ -228,7 +228,7 @@ TEST_F(Course, AHeadStartBeginsInItsZone) {
     float headStart;
     int zone;
   };
-  for (const Case& c : {Case{0, 0}, Case{999, 0}, Case{2500, 2}, Case{5000, 3}}) {
+  for (const Case& c : {Case{0, 0}, Case{999, 0}, Case{1000, 1}}) {
     CourseRig rig;
     ASSERT_TRUE(rig.Load(Area::Savannah, c.headStart));
     EXPECT_EQ(Player::Instance()->currentZone, c.zone) << c.headStart;

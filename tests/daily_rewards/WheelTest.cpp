@@ -65,7 +65,7 @@ TEST_F(Wheel, CoinsComeWhenItStopsAndARetryReplacesThem) {
   EXPECT_EQ(Coins(), 500);
   CoinsAre(200);
   Draw(LuckyDrawAdType::RetrieveVideo);
-  Draw(LuckyDrawAdType::RetrieveVideo);  // the answer came twice
+  Draw(LuckyDrawAdType::RetrieveVideo);  // another one ends while it turns
   Pass(5.2f);
   EXPECT_EQ(Coins(), 200);
   EXPECT_EQ(wheel()->GameData.EveryDayLuckyDrawNumber, 1) << "a retry is no draw of its own";
@@ -83,13 +83,20 @@ TEST_F(Wheel, FreeDrawsNeverGiveTheGreatReward) {
   EXPECT_TRUE(paidOnesDo);
 }
 
-TEST_F(Wheel, WhoClosesTheGameWhileItTurnsHasHadHisTurn) {
+TEST_F(Wheel, WhoClosesTheGameWhileItTurnsKeepsHisTurn) {
   wheel()->LuckyDrawSystemUIControl()->FreeLuckyDraw();
   Pass(2);
   Load();
-  EXPECT_FALSE(wheel()->IsCanFreeObtain());
-  EXPECT_EQ(wheel()->luckyGiftCtr().GetCurrentArriveNnm(), 1) << "on the way to the gift";
-  EXPECT_EQ(wheel()->GameData.EveryDayLuckyDrawNumber, 0) << "nothing was paid";
+  EXPECT_TRUE(wheel()->IsCanFreeObtain());
+  Draw(LuckyDrawAdType::ObtainVideo);
+  Pass(2);
+  Load();
+  EXPECT_EQ(wheel()->GameData.EveryDayLuckyDrawNumber, 0);
+  EXPECT_EQ(wheel()->GetDrawTicketNumber(), 1);
+  Draw(LuckyDrawAdType::TicketObtain);
+  Pass(5.2f);
+  EXPECT_EQ(wheel()->GameData.EveryDayLuckyDrawNumber, 1);
+  EXPECT_EQ(wheel()->GetDrawTicketNumber(), 0);
 }
 
 TEST_F(Wheel, TurnsAgainAfterARunCameInBetween) {
@@ -128,7 +135,7 @@ TEST_F(Wheel, TicketsWaitUntilTheVisitorsHaveGone) {
   airship->currentState = ZooAirshipState::CRUISE;  // a tour that was bought comes under it
   wheel()->LuckyDrawSystemUIControl()->DrawTicketObtainVideo();
   Pass(10);
-  EXPECT_EQ(wheel()->GetDrawTicketNumber(), 0);
+  EXPECT_EQ(wheel()->GetDrawTicketNumber(), 1) << "the video's";
 }
 
 TEST_F(Wheel, AnotherScreenMayBreakADrawOff) {

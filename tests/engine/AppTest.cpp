@@ -1,3 +1,4 @@
+#include <SDL2/SDL.h>
 #include <gtest/gtest.h>
 #include <unistd.h>
 
@@ -11,10 +12,12 @@
 #include "engine/app/Input.h"
 #include "engine/app/Screen.h"
 #include "engine/app/TouchFile.h"
+#include "engine/app/Window.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Base64.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Digest.h"
+#include "engine/core/Letters.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
@@ -62,6 +65,29 @@ TEST(InputTest, NoTapIsTooFastForAFrame) {
   Show();
   EXPECT_FALSE(Input::KeyDown("Escape") || Input::KeyHeld("Escape"));
   Input::Clear();
+}
+
+TEST(InputTest, AWindowThatWasLeftInATouchTakesTheNextClick) {
+  Clock::Reset(true);
+  Input::Clear();
+  SDL_InitSubSystem(SDL_INIT_EVENTS);
+  const auto show = [](SDL_EventType type, SDL_WindowEventID window = SDL_WINDOWEVENT_NONE) {
+    SDL_Event e{.type = type};
+    if (type == SDL_WINDOWEVENT)
+      e.window.event = window;
+    else
+      e.button.button = SDL_BUTTON_LEFT;
+    SDL_PushEvent(&e);
+    Window::TakeEvents();
+    return Show();
+  };
+  EXPECT_EQ(show(SDL_MOUSEBUTTONDOWN).substr(0, 7), "0 Began");
+  EXPECT_EQ(show(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_LOST).substr(0, 11), "0 Cancelled");
+  EXPECT_EQ(show(SDL_MOUSEBUTTONUP), "") << "let go beside the window";
+  EXPECT_EQ(show(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_GAINED), "");
+  EXPECT_EQ(show(SDL_MOUSEBUTTONUP).substr(0, 7), "0 Began") << "SDL swallowed its beginning";
+  EXPECT_EQ(Show().substr(0, 7), "0 Ended");
+  SDL_QuitSubSystem(SDL_INIT_EVENTS);
 }
 
 class Files : public testing::Test {
@@ -279,6 +305,13 @@ TEST(FramePaceTest, WhatMovesDoesNotTremble) {
     EXPECT_LT(worst * hertz, 0.02f) << hertz;
     EXPECT_NEAR(given, passed, 0.3 / hertz) << hertz;
   }
+}
+
+TEST(Words, InCapitalsAndBack) {
+  const std::string small = "bœuf élan ß ÷ ёж ђ象", big = "BŒUF ÉLAN ß ÷ ЁЖ Ђ象";
+  EXPECT_EQ(InCapitals(small), big);
+  EXPECT_EQ(InSmallLetters(big), small);
+  EXPECT_EQ(InSmallLetters("×"), "×");
 }
 
 TEST(Bytes, AsText) {

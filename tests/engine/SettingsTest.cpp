@@ -127,6 +127,9 @@ TEST_F(Settings, SayWhenTheyCannotBeSaved) {
   SettingsStore::SetInt("coins", 1);
   EXPECT_FALSE(SettingsStore::Save());
   EXPECT_TRUE(Log::Has(LogLevel::Error, "cannot be saved"));
+  int told = 0;
+  SettingsStore::OnCannotSave([&] { ++told; });
+  EXPECT_EQ(told, 1) << "the game asks after its first save";
   fs::create_directories(folder / "missing");
   Clock::Advance(3);
   { const SettingsStore::Together laterFrame; }

@@ -171,8 +171,8 @@ TEST_F(SeasonsOnTheWay, TheNianComesInTheThirdRun) {
   for (int i = 0; i < 30; ++i) EXPECT_FALSE(events->AnimalSpawnOverride());
 
   event->EarnTokens(7);
-  event->RewardVideoDoubleTokens(nullptr);
-  event->RewardVideoDoubleTokens(nullptr);  // a second answer
+  event->RewardVideoDoubleTokens(nullptr, 7);
+  event->RewardVideoDoubleTokens(nullptr, 7);  // a second answer
   EXPECT_EQ(event->TokenCount(), 14);
 }
 

@@ -17,6 +17,7 @@
 #include "tests/course/CourseRig.h"
 #include "tests/gallery/Sheet.h"
 #include "tests/gallery/Usage.h"
+#include "tests/gallery/Worlds.h"
 
 using namespace engine;
 
@@ -64,7 +65,7 @@ int main(int count, char** words) {
             entry.path().extension() == ".json" && name.find('.') == std::string::npos)
           list.push_back(std::string(folder) + "/" + name);
   std::sort(list.begin(), list.end());
-  const auto area = Parse<game::Area>(world);
+  const auto area = WorldNamed(world);
   if (!area || !Graphics::Start(kWidth, kHeight, false)) return 1;
   {
     CourseRig rig(3, "GameScene");

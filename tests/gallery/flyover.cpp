@@ -14,6 +14,7 @@
 #include "tests/gallery/Pages.h"
 #include "tests/gallery/Sheet.h"
 #include "tests/gallery/Usage.h"
+#include "tests/gallery/Worlds.h"
 
 using namespace engine;
 
@@ -61,12 +62,10 @@ int main(int count, char** words) {
     return count > at ? std::strtof(words[at], nullptr) : otherwise;
   };
   const float to = number(3, 3000), from = number(4, 0), every = number(5, 250);
-  const auto area = Parse<game::Area>(name);
-  if (area && file == "measure") return Measure(*area);
-  if (!area || !Graphics::Start(pages::kWidth, pages::kHeight, false)) {
-    std::fprintf(stderr, "There is no world %s, or no way to draw it\n", name.c_str());
-    return 1;
-  }
+  const auto area = WorldNamed(name);
+  if (!area) return 1;
+  if (file == "measure") return Measure(*area);
+  if (!Graphics::Start(pages::kWidth, pages::kHeight, false)) return 1;
   {
     CourseRig rig;
     SceneObject* sun = World::Create("Sun");

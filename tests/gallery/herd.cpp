@@ -18,6 +18,7 @@
 #include "tests/gallery/Pages.h"
 #include "tests/gallery/Sheet.h"
 #include "tests/gallery/Usage.h"
+#include "tests/gallery/Worlds.h"
 
 using namespace engine;
 
@@ -55,11 +56,8 @@ int main(int count, char** words) {
   const std::string file = count > 2 ? words[2] : "build/herd.png";
   const int pictures = count > 3 ? std::atoi(words[3]) : 12;
   const float from = count > 4 ? std::strtof(words[4], nullptr) : 0;
-  const auto area = Parse<game::Area>(name);
-  if (!area || !Graphics::Start(pages::kWidth, pages::kHeight, false)) {
-    std::fprintf(stderr, "There is no world %s, or no way to draw it\n", name.c_str());
-    return 1;
-  }
+  const auto area = WorldNamed(name);
+  if (!area || !Graphics::Start(pages::kWidth, pages::kHeight, false)) return 1;
   {
     CourseRig rig(7, "GameScene");
     if (!rig.Load(*area)) return 1;

@@ -100,8 +100,8 @@ TEST_F(BossRuns, FromTheSecondTimeOnHeBringsPresentsAndTheRideGoesOn) {
     EXPECT_TRUE(results->GetInChildren<UIMissionViewBossPage>()) << "every list shows all missions";
     const auto bar = results->GetInChildren<OfferBar>();
     EXPECT_TRUE(bar && bar->button->activeInHierarchy()) << "a video would double them";
-    Challenge()->RewardVideoDoubleTokens(nullptr);
-    Challenge()->RewardVideoDoubleTokens(nullptr);  // answered twice
+    Challenge()->RewardVideoDoubleTokens(nullptr, won);
+    Challenge()->RewardVideoDoubleTokens(nullptr, won);  // answered twice
     EXPECT_EQ(Challenge()->GetPresentValue(), before + 2 * won);
     EXPECT_FALSE(bar->button->activeSelf());
     const auto shown =

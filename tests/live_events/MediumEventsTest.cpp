@@ -1,4 +1,5 @@
 #include "engine/core/Localisation.h"
+#include "game/core/TimeManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/customisation/BadgeManager.h"
@@ -84,6 +85,8 @@ TEST_F(MediumEvents, OpenOnceADayAndOnlyWhileTheyLast) {
   LoadWith(R"([{"event": "run&30"}])");
   EXPECT_TRUE(tasks()->IsCanPush(false));
   EXPECT_TRUE(tasks()->IsCanPush(true));
+  EXPECT_FALSE(tasks()->IsCanPush(true));
+  Clock::SetUtc(Clock::UtcSeconds() - TimeManager::Day);
   EXPECT_FALSE(tasks()->IsCanPush(true));
   LoadWith("[]");
   EXPECT_FALSE(tasks()->IsEnable());

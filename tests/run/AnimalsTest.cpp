@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include <chrono>
 #include <cstdlib>
+#include <ctime>
 #include <filesystem>
 #include <fstream>
 #include <new>
@@ -149,13 +149,14 @@ TEST_F(Animals, LookingAStatUpAllocatesNothing) {
   EXPECT_GT(sum, 0);
 }
 
+#ifndef __SANITIZE_ADDRESS__  // which takes several times as long
 TEST_F(Animals, AllKindsLoadInTime) {
   Templates::DropAll();
-  const auto start = std::chrono::steady_clock::now();
+  const std::clock_t start = std::clock();  // the processor's time: others may be busy
   Templates::Load("run/Managers");
-  const std::chrono::duration<double> time = std::chrono::steady_clock::now() - start;
-  EXPECT_LT(time.count(), 0.3);
+  EXPECT_LT(std::clock() - start, 0.3 * CLOCKS_PER_SEC);
 }
+#endif
 
 TEST_F(Animals, TheNextRunGoesToTheWorldReachedLast) {
   using enum ZooAirshipType;

@@ -172,6 +172,7 @@ TEST_F(Widgets, ThreeNotificationsComeOneAfterTheOther) {
   Frames(10);
   o->SetActive(false);
   o->SetActive(true);
+  EXPECT_EQ(o->Find("Board")->Get<CanvasGroup>()->alpha, 0);
   bar->AddNotification("e");
   Frames(1);
   EXPECT_EQ(o->Find("Board/Text")->Get<Text>()->text, "d");

@@ -210,8 +210,10 @@ TEST_F(WindowsOpen, TheQueueGoesOnWhenTheLastOneIsClosed) {
   EXPECT_EQ(Shown(), "Stall ");
   EXPECT_EQ(opened, 2);
 
+  UIToast::ShowToast("read me", 0);
   Ride();  // nothing follows into a run
   EXPECT_EQ(Shown(), "");
+  EXPECT_FALSE(Hud("UIToast(Clone)")->activeSelf());
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 

@@ -26,17 +26,46 @@ namespace {
 // Downloads that are not whole yet. What a killed program left there goes at the next start.
 constexpr const char* kUnfinished = "unfinished/";
 
-// However a download ends: nothing goes on in the background, and the bundle can be asked for
-// again.
-struct Ending {
+// A bundle on its way. However that ends, nothing goes on in the background, and the bundle can be
+// asked for again.
+struct Download {
   Ref<AssetBundleMeta> meta;
-  std::shared_ptr<HttpCall> call;
-  bool told = false;  // the bundle knows how it ended
-  ~Ending() {
+  AssetBundleDownloadType type;
+  std::string file;  // where it will lie
+  std::shared_ptr<HttpCall> call = nullptr;
+  bool ended = false;
+
+  ~Download() {
     if (call) call->Cancel();
-    if (!told && meta) meta->status = AssetBundleStatus::Unloaded;
+    if (!ended && meta) meta->status = AssetBundleStatus::Unloaded;
   }
+  void End(std::shared_ptr<Bundle> bundle, const std::string& error = "", bool canceled = false) {
+    ended = true;
+    meta->OnBundleLoaded(std::move(bundle), type, error, canceled);
+  }
+  // An update that doesn't come takes nothing away. The next start of the game asks for it again.
+  void Fail(const std::string& error, bool canceled = false) {
+    std::error_code ignored;
+    auto before = fs::is_regular_file(file, ignored) ? Bundle::Open(file) : nullptr;
+    if (!before) return End(nullptr, error, canceled);
+    Log::Warning("{} stays as it was: {}", meta->bundlePath,
+                 canceled ? "the player wants no update" : error);
+    if (!canceled) meta->LoadFaildAnalytic();
+    End(std::move(before));
+  }
+  void Cancel() { Fail("", true); }
 };
+
+// Whether the file that came is whole and has its place.
+bool Keep(const std::string& unfinished, const std::string& file) {
+  std::error_code failed;
+  fs::create_directories(fs::path(file).parent_path(), failed);
+  const bool isWhole = Bundle::IsWhole(unfinished);
+  if (isWhole) fs::rename(unfinished, file, failed);
+  if (isWhole && !failed) return true;
+  fs::remove(unfinished, failed);
+  return false;
+}
 
 }  // namespace
 
@@ -111,62 +140,38 @@ std::shared_ptr<HttpCall> AssetBundleManager::AskServer(const AssetBundleMeta& m
 
 Routine AssetBundleManager::DownloadAndCache(Ref<AssetBundleMeta> meta,
                                              AssetBundleDownloadType downloadType) {
-  Ending ending{meta};
   const std::string path = meta->bundlePath, url = BuildBundleUrl(path);
-  const std::string file = localDownloadPath_ + path;
-  std::error_code failed;
-  const auto end = [&](std::shared_ptr<Bundle> bundle, std::string error, bool canceled) {
-    ending.told = true;
-    // An update that doesn't come takes nothing away. The next start of the game asks for it again.
-    if (!bundle && fs::is_regular_file(file, failed) && (bundle = Bundle::Open(file))) {
-      Log::Warning("{} stays as it was: {}", path, canceled ? "the player wants no update" : error);
-      if (!canceled) meta->LoadFaildAnalytic();
-      canceled = false;
-      error.clear();
-    }
-    meta->OnBundleLoaded(std::move(bundle), downloadType, error, canceled);
-  };
+  Download download{meta, downloadType, localDownloadPath_ + path};
   Log::Info("Requesting Bundle from '{}'", url);
 
   if (IsBundleCached(meta.get())) {
-    if (auto bundle = Bundle::Open(file)) {
-      end(std::move(bundle), "", false);
-      co_return;
-    }
-    if (Bundle::IsWhole(file)) {  // a new one would find no more room
-      end(nullptr, "there is no room to open it", false);
-      co_return;
-    }
+    if (auto bundle = Bundle::Open(download.file)) co_return download.End(std::move(bundle));
+    // A new one would find no more room.
+    if (Bundle::IsWhole(download.file)) co_return download.Fail("there is no room to open it");
     // It would be as damaged the next time: fetch it again.
     record_.Forget(path);
-    fs::remove(file, failed);
+    std::error_code ignored;
+    fs::remove(download.file, ignored);
   }
 
-  const Ref<UIController> screens = UIController::Instance();
-  ending.call = AskServer(*meta);
-  while (!ending.call->done()) co_await NextFrame();
-  const HttpResponse head = ending.call->response();
-  if (!head.ok()) {
-    end(nullptr, head.error, false);
-    co_return;
-  }
+  download.call = AskServer(*meta);
+  while (!download.call->done()) co_await NextFrame();
+  const HttpResponse head = download.call->response();
+  if (!head.ok()) co_return download.Fail(head.error);
   std::string size;
   if (head.length >= 0)
     size = fmt::format("({0})", FileSizeString(static_cast<float>(head.length)));
 
+  const Ref<UIController> screens = UIController::Instance();
   if (downloadType == AssetBundleDownloadType::NewContent) {
     const Ref<UIDownloadPrompt> prompt = screens->DisplayDownloadPrompt(size);
     if (!prompt) {
       Log::Error("Download prompt doesn't exist, needs fixing");
-      end(nullptr, "", false);
-      co_return;
+      co_return download.Fail("");
     }
     using Decision = UIDownloadPrompt::DecisionState;
     while (prompt->decision == Decision::undecided) co_await NextFrame();
-    if (prompt->decision == Decision::no) {
-      end(nullptr, "", true);
-      co_return;
-    }
+    if (prompt->decision == Decision::no) co_return download.Cancel();
   }
   if (UIDownloadProgress* panel =
           screens->DisplayDownloadProgress(downloadType, ProgressText(size)))
@@ -175,30 +180,19 @@ Routine AssetBundleManager::DownloadAndCache(Ref<AssetBundleMeta> meta,
 
   static int number = 0;  // one that was canceled may need a moment to let go of its file
   const std::string unfinished = fmt::format("{}{}{}", localDownloadPath_, kUnfinished, ++number);
-  ending.call = Http::Send({.url = url, .timeout = patience, .file = unfinished});
-  while (!ending.call->done()) {
-    if (HasUserCanceledDownload(meta.get())) {
-      end(nullptr, "", true);
-      co_return;
-    }
-    screens->SetDownloadProgress(ending.call->progress());
+  download.call = Http::Send({.url = url, .timeout = patience, .file = unfinished});
+  while (!download.call->done()) {
+    if (HasUserCanceledDownload(meta.get())) co_return download.Cancel();
+    screens->SetDownloadProgress(download.call->progress());
     co_await NextFrame();
   }
   screens->SetDownloadProgress(1);
 
-  std::string error = ending.call->response().error;
-  if (error.empty()) {
-    fs::create_directories(fs::path(file).parent_path(), failed);
-    if (Bundle::IsWhole(unfinished)) fs::rename(unfinished, file, failed);
-    std::error_code ignored;
-    if (fs::remove(unfinished, ignored) || failed) error = "DownloadError";
-  }
-  if (!error.empty()) {
-    end(nullptr, error, false);
-    co_return;
-  }
+  const std::string error = download.call->response().error;
+  if (!error.empty()) co_return download.Fail(error);
+  if (!Keep(unfinished, download.file)) co_return download.Fail("DownloadError");
   record_.RecordVersionCache(path, meta->version);
-  end(Bundle::Open(file), "", false);
+  download.End(Bundle::Open(download.file));
 }
 
 std::string AssetBundleManager::ProgressText(const std::string& size) const {

@@ -38,11 +38,8 @@ AnalysisModule::AnalysisModule(LiveOpsInitConfig config, std::shared_ptr<Network
 
 void AnalysisModule::CustomEvent(const std::string& action, const std::string& eventId,
                                  const std::string& iapId) {
-  int64_t moment = LiveOpsUtils::GetTimeStamp(false);
-  std::string id;
-  do {
-    id = LiveOpsUtils::MD5(Device::uniqueId() + std::to_string(moment++));
-  } while (analysisData_.contains(id));  // two in the same moment are two
+  const std::string id =
+      LiveOpsUtils::MD5(Device::uniqueId() + std::to_string(LiveOpsUtils::GetTimeStamp(false)));
   const int64_t now = LiveOpsUtils::GetTimeStamp(true);
   const Json payload = {
       {"actionApi", action},

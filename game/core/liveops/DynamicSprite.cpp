@@ -14,10 +14,6 @@ FIELDS(DynamicSprite)
 
 static constexpr int64_t kLargestPicture = 4 << 20;  // bytes
 
-std::string DynamicSprite::LocalFile(const std::string& url) {
-  return Device::dataFolder() + "/LiveOpsDownloadRes/" + Sha256(url);
-}
-
 void DynamicSprite::LoadDynamicSprite(Image* image, const std::string& url,
                                       const std::string& md5) {
   if (!image || url.empty()) return;
@@ -40,10 +36,10 @@ void DynamicSprite::OnDestroy() {
 }
 
 Routine DynamicSprite::Load() {
-  const std::string file = LocalFile(_fileUrl);
+  const std::string file =
+      Device::dataFolder() + "/LiveOpsDownloadRes/" + _fileUrl.substr(_fileUrl.rfind('/') + 1);
   std::string bytes = Assets::ReadFile(file).value_or("");
-  const auto isAnnounced = [&] { return _fileMatchMd5.empty() || Md5(bytes) == _fileMatchMd5; };
-  if (bytes.empty() || !isAnnounced()) {
+  if (Md5(bytes) != _fileMatchMd5) {
     Log::Info("DynamicSprite -> start to Download url = {}, md5 = {}", _fileUrl, _fileMatchMd5);
     if (_download) _download->Cancel();
     _download = Http::Send({.url = _fileUrl, .file = file, .largest = kLargestPicture});
@@ -53,7 +49,7 @@ Routine DynamicSprite::Load() {
       co_return;
     }
     bytes = Assets::ReadFile(file).value_or("");
-    if (!isAnnounced()) {
+    if (!_fileMatchMd5.empty() && Md5(bytes) != _fileMatchMd5) {
       Log::Warning("The picture {} is not the one that was announced", _fileUrl);
       co_return;
     }

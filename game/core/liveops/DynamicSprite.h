@@ -17,7 +17,6 @@ class DynamicSprite : public Component {
   COMPONENT(DynamicSprite, Component)
  public:
   static void LoadDynamicSprite(Image* image, const std::string& url, const std::string& md5);
-  static std::string LocalFile(const std::string& url);
 
  protected:
   void OnEnable() override;

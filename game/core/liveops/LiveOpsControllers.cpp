@@ -73,9 +73,7 @@ void LiveOpsPermanentController::Init() {
 
 void LiveOpsPermanentController::AddShopRefresh(const std::string& purchaseId,
                                                 ShopRefresh* shopRefresh) {
-  if (purchaseId.empty() || !shopRefresh) return;
-  Ref<ShopRefresh>& known = _permanentIapDict[purchaseId];
-  if (!known) known = shopRefresh;
+  if (!purchaseId.empty() && shopRefresh) _permanentIapDict.emplace(purchaseId, shopRefresh);
 }
 void LiveOpsPermanentController::RemoveShopRefresh(const std::string& purchaseId) {
   _permanentIapDict.erase(purchaseId);

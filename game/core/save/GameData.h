@@ -45,6 +45,9 @@ constexpr const char* kWrites = "documentWrites";
 // The document that holds all progress. What cannot be read of its text is left out. The JSON text:
 //   {"SIs":{"level":{"_vs":"3","_md":{"pT":"Highest","dT":"Int","dV":"0","tS":"5250..."}}},
 //    "SCs":{"money":{"cID":"money","cData":{"<device>":{"cdAdd":150,"cdSub":-50}}}}}
+//
+//   GameData.cpp      its values, and how two copies merge
+//   GameDataText.cpp  its JSON text
 class GameData {
  public:
   struct Unreadable : std::runtime_error {

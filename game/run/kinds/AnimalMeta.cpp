@@ -40,7 +40,7 @@ void AnimalMeta::Initialise(WorldAnimalMeta* world) {
 
 Area AnimalMeta::area() const { return baseWorldMeta ? baseWorldMeta->area() : Area::Savannah; }
 AssetBundleMeta* AnimalMeta::assetBundleMeta() const {
-  return baseWorldMeta ? baseWorldMeta->assetBundleMeta() : nullptr;
+  return baseWorldMeta ? baseWorldMeta->assetBundleMeta.get() : nullptr;
 }
 bool AnimalMeta::isRegularAnimal() const {
   return baseWorldMeta && baseWorldMeta->area() > Area::Tutorial;

@@ -10,7 +10,7 @@
 
 namespace game {
 
-FIELDS(WorldAnimalMeta, worldMetaLink, airshipType, animalsMeta)
+FIELDS(WorldAnimalMeta, worldMetaLink, airshipType, animalsMeta, assetBundleMeta)
 
 WorldMeta* WorldAnimalMeta::worldMeta() const {
   if (!worldMetaLink) Log::Error("Object is missing world meta component");
@@ -19,10 +19,6 @@ WorldMeta* WorldAnimalMeta::worldMeta() const {
 Area WorldAnimalMeta::area() const {
   const WorldMeta* world = worldMeta();
   return world ? world->area : Area::None;
-}
-AssetBundleMeta* WorldAnimalMeta::assetBundleMeta() const {
-  const WorldMeta* world = worldMeta();
-  return world ? world->assetBundleMeta.get() : nullptr;
 }
 
 bool WorldAnimalMeta::ContainsAnimal(const AnimalMeta* kind) const {

@@ -18,11 +18,11 @@ class WorldAnimalMeta : public Component {
  public:
   ZooAirshipType airshipType = ZooAirshipType::REGULAR;
   std::vector<Ref<AnimalMeta>> animalsMeta;  // entries may be empty
+  Ref<AssetBundleMeta> assetBundleMeta;  // none: they came with the game, whatever their course did
 
   WorldMeta* worldMeta() const;
   Area area() const;
-  AssetBundleMeta* assetBundleMeta() const;
-  bool isUsingAssetBundle() const { return assetBundleMeta(); }
+  bool isUsingAssetBundle() const { return static_cast<bool>(assetBundleMeta); }
   int animalCount() const { return static_cast<int>(animalsMeta.size()); }
   bool ContainsAnimal(const AnimalMeta* kind) const;
   bool ContainsAnimal(const AnimalVariantMetaBase* variant) const;  // regular variants only

@@ -12,8 +12,8 @@ void SubscribeActionCallBack::OnEnable() {
 Routine SubscribeActionCallBack::WaitForEnd() {
   do co_await NextFrame();
   while (uiAnim->CurrentState().normalisedTime < 1);
-  if (actionCallback) actionCallback();
   object()->SetActive(false);
+  if (actionCallback) actionCallback();
 }
 
 }  // namespace game

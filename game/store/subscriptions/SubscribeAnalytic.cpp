@@ -9,6 +9,7 @@
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
 #include "game/core/EventTimer.h"
+#include "game/core/TimeManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/offers/RechargeGiftManager.h"
 #include "game/store/PaymentManager.h"
@@ -19,7 +20,7 @@
 namespace game {
 namespace {
 
-constexpr int kTrial = 3 * 24 * 60 * 60;  // seconds that cost nothing
+constexpr int kTrial = 3 * TimeManager::Day;  // costs nothing
 constexpr int kSamePeriod = 30;           // the shop's clock may tell an end that far apart
 
 CloudInt Periods(const std::string& id) {

@@ -1,7 +1,7 @@
 #include "game/store/subscriptions/SubscribeLegalLinks.h"
 
+#include "engine/app/Device.h"
 #include "engine/core/Localisation.h"
-#include "game/platform/KaltoNxoUtils.h"
 
 namespace game {
 
@@ -13,7 +13,7 @@ LegalPages SubscribeLegalLinks::Pages() const {
     if (page.language.empty() || page.language == Localisation::code()) return page;
   return {};
 }
-void SubscribeLegalLinks::OnPrivacyShowClick() { KaltoNxoUtils::openWebPage(Pages().privacy); }
-void SubscribeLegalLinks::OnTermsOfUseClick() { KaltoNxoUtils::openWebPage(Pages().terms); }
+void SubscribeLegalLinks::OnPrivacyShowClick() { Device::OpenAddress(Pages().privacy); }
+void SubscribeLegalLinks::OnTermsOfUseClick() { Device::OpenAddress(Pages().terms); }
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "engine/core/Fields.h"
 #include "engine/core/Math.h"
 #include "game/core/LazySprite.h"
+#include "game/core/TimeManager.h"
 #include "game/core/save/PersistentValue.h"
 #include "game/store/subscriptions/SubscribeAddModel.h"
 #include "game/store/subscriptions/SubscribeRewardItemData.h"
@@ -46,7 +47,7 @@ RECORD(SubscribeRow, subscribeId, index, titleKey, descKey, enable, isNeedNewUi,
 
 // A subscription that the player can have, and its present period.
 struct SubscribeModel : SubscribeRow {
-  static constexpr int kWeek = 7 * 24 * 60 * 60;  // seconds of a period
+  static constexpr int kWeek = TimeManager::Week;  // a period
   explicit SubscribeModel(const SubscribeRow& row);
 
   bool IsSupoortAddType(SubscribePlusType type) const { return Find(type); }
