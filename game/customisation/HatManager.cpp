@@ -60,8 +60,7 @@ void HatManager::OnCreate() {
   for (int i = 0; i < count; ++i) {
     hatsUnlocked.emplace_back("hat" + std::to_string(i) + "Unlocked", false,
                               PersistenceType::Highest);
-    if (i == 0 || i == noHatIdx || hatList[i]->category == HatCategory::randomHatButton)
-      hatsUnlocked[i] = true;
+    if (i == 0 || !IsHat(i)) hatsUnlocked[i] = true;
   }
 }
 
@@ -95,6 +94,9 @@ std::string HatManager::GetHatNameByIndex(int index) const {
 bool HatManager::IsIgnoreCount(const HatDef* hat) {
   return hat->category == HatCategory::randomHatButton || hat->category == HatCategory::vip ||
          hat->category == HatCategory::IAP;
+}
+bool HatManager::IsHat(int hatIndex) const {
+  return hatIndex != noHatIdx && hatList[hatIndex]->category != HatCategory::randomHatButton;
 }
 int HatManager::numberOfAvailableHats() const {
   return static_cast<int>(std::count_if(hatList.begin(), hatList.end(),
@@ -257,8 +259,7 @@ int HatManager::RewardRandomHat(bool isTransition, const std::vector<int>& other
 int HatManager::GetRandomUnlockedHatScaledByRarity() const {
   std::vector<int> hats;
   for (int i = 0; i < static_cast<int>(hatList.size()); ++i)
-    if (IsHatUnlocked(i) && hatList[i]->category != HatCategory::randomHatButton)
-      hats.insert(hats.end(), hatList[i]->rarity + 1, i);
+    if (IsHatUnlocked(i) && IsHat(i)) hats.insert(hats.end(), hatList[i]->rarity + 1, i);
   if (!hats.empty()) return Random::Pick(hats);
   Log::Error("No hats are available");
   return 0;

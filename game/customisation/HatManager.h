@@ -30,6 +30,7 @@ class HatManager : public Singleton<HatManager> {
   int numberOfUnlockedHats() const;
   int numberOfAvailableHats() const;
   static bool IsIgnoreCount(const HatDef* hat);  // doesn't belong to the collection
+  bool IsHat(int hatIndex) const;                // no: the bare head or the surprise
   std::vector<Ref<HatDef>> GetHatsOrderered(bool includeLocked = true) const;
 
   // Levels of a kind of animal; none: 0.

@@ -41,7 +41,7 @@ void HatSelectionScreen::OnEnable() {
   hatElements.clear();
   startingHat = 0;
   std::vector<TryOnRow::Thing> things;
-  int won = 0;
+  int won = 0, all = 0;
   for (const Ref<HatDef>& hat : hats->GetHatsOrderered()) {
     const int index = hats->GetHatIndexByDef(hat.get());
     if (index == PlayerCustomizer::Instance()->hatIndex())
@@ -50,10 +50,12 @@ void HatSelectionScreen::OnEnable() {
                                               : HatManager::kTemplates + hat->object()->name(),
                       hats->IsHatUnlocked(index)});
     hatElements.push_back({hat, index});
-    if (things.back().won && hat->category != HatCategory::randomHatButton) ++won;
+    if (!hats->IsHat(index)) continue;
+    ++all;
+    if (things.back().won) ++won;
   }
   row->Show(things, startingHat);
-  collectedCountText->SetText(fmt::format("{}/{}", won, things.size() - 1));
+  collectedCountText->SetText(fmt::format("{}/{}", won, all));
   RefreshView();
 }
 

@@ -84,7 +84,7 @@ void LassoManager::RewardLasso(const std::string& goodsId) {
   if (IsLassoUnlock(goodsId)) return;
   if (getTryTimesUI_) getTryTimesUI_->Hide();
   UnlockLasso(goodsId);
-  if (IsEnable()) StartRoutine(ShowLasso(std::string(goodsId)));
+  if (IsEnable() && IsLassoUnlock(goodsId)) StartRoutine(ShowLasso(std::string(goodsId)));
 }
 Routine LassoManager::ShowLasso(std::string id) {
   if (!GM::Instance()->MayOpenScreens())  // after a fall the run comes first

@@ -40,7 +40,6 @@ Routine LassoRewardScreenUI::RewardLassoForEvent(std::string id) {
   const auto lassos = LassoManager::Instance();
   const auto rider = PlayerCustomizer::Instance();
   lassos->UpdateLassoData();  // that one may not have been offered
-  if (!lassos->GetLassoData(id)) co_return;
   options->SetActive(false);
   lassos->lassoSelectionScreenUI->CenterOn(id);
   rider->SwitchToLasso(lassos->curLassoId);  // the old one, until the new one is there

@@ -8,6 +8,7 @@
 #include "game/core/Auto.h"
 #include "game/core/FormatText.h"
 #include "game/core/Helper2D.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/customisation/LassoData.h"
 #include "game/customisation/LassoGetTryTimesUI.h"
 #include "game/customisation/LassoManager.h"
@@ -47,6 +48,7 @@ void LassoSelectionScreenUI::CenterOn(const std::string& id) {
     things.push_back(
         {LassoManager::kCoils + lasso->id, lasso->IsUnlockLasso() || lasso->IsHasTryTimes()});
   row->Show(things, lassos->GetLassoindex(id));
+  AudioGlobal::UISwitchHat();
   RefreshView();
 }
 void LassoSelectionScreenUI::ScrollViewMoved() { RefreshView(); }

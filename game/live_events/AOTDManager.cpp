@@ -105,9 +105,8 @@ bool AOTDManager::IsAvailableForCapture(const AnimalVariantMeta* variant) const 
          !IsShipUpgradeRequired(variant);
 }
 bool AOTDManager::IsShipUpgradeRequired(const AnimalVariantMeta* variant) const {
-  auto* ship = variant ? ZooAirshipUpgradeManager::Instance()->GetUpgradeController(
-                             AnimalManager::Instance()->GetAnimalAirshipType(variant))
-                       : nullptr;
+  auto* ship =
+      variant ? ZooAirshipUpgradeManager::Instance()->FindActiveUpgradeController() : nullptr;
   if (!ship || !ship->IsAreaUnlocked(variant->area())) return true;
   const ShipLevelUpgrade* level =
       ship->GetUpgradeAtAreaLevel(variant->area(), ship->GetAreaUpgradeLevel(variant->area()));

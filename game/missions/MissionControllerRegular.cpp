@@ -1,7 +1,6 @@
 #include "game/missions/MissionControllerRegular.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
@@ -14,7 +13,6 @@
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/course/LevelSpawner.h"
-#include "game/debug/GlobalDebugOptions.h"
 #include "game/missions/BossMissionManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/screens/TutorialController.h"
@@ -57,8 +55,7 @@ void MissionControllerRegular::TrackRefreshMissions() {
 }
 
 bool MissionControllerRegular::MayTrackNow() {
-  return EconomyManager::Instance()->IsPurchasedMissionMule() ||
-         GlobalDebugOptions::PublicTestCloudEnabled || TimeTillNextMission() <= 0 ||
+  return EconomyManager::Instance()->IsPurchasedMissionMule() || TimeTillNextMission() <= 0 ||
          !ABTestFreeMissionCheck() ||
          SubscribeManager::Instance()->IsSupportAddValueByType(
              SubscribePlusType::NoWaitRefreshMission) ||
@@ -119,15 +116,14 @@ void MissionControllerRegular::UpdateMissionDifficulty() {
 
 void MissionControllerRegular::MissionFilter_SelectDifficulty(Filter& filter, int missionsDone) {
   // Skill grows by one with so many metres of the best ride, and with so many missions.
-  constexpr int kMetres = 700, kMissionsInFirst = 10, kMissions = 20;
-  constexpr float kForAllAnimals = 5;
+  constexpr int kMetres = 700, kMissionsInFirst = 10, kMissions = 20, kForAllAnimals = 5;
   const auto& best = LevelSpawner::Instance()->bestDistances;
   const auto world = static_cast<size_t>(filter.area);
   const int distance = world < best.size() ? static_cast<int>(best[world]) : 0;
+  const bool hasAll = ZooManager::Instance()->RatioOfAnimalsTamed(filter.area) >= 1;
   const int skill = distance / kMetres +
                     missionsDone / (filter.area <= Area::Savannah ? kMissionsInFirst : kMissions) +
-                    static_cast<int>(std::floor(
-                        ZooManager::Instance()->RatioOfAnimalsTamed(filter.area) * kForAllAnimals));
+                    (hasAll ? kForAllAnimals : 0);
   filter.difficultyMin = skill >= 13 ? 2 : skill >= 7 ? 1 : 0;
   filter.difficultyMax = skill >= 10 ? 2 : skill >= 5 ? 1 : 0;
 }

@@ -130,10 +130,10 @@ void MissionOfferBars::ProposeOffer_NewRecord(int distDiff) {
         {FormatTerm("barCloseToRecord", {-distDiff}), kRecordClose, OfferBarType::closeToRecord});
 }
 
-// Once the player has come some way; the store's page needs the network.
+// Once the player has come some way, and only while there is no network.
 void MissionOfferBars::ProposeOffer_RateUs() {
   constexpr int kPause = 420;  // seconds
-  if (!KaltoSDKManager::HasNetwork() || RateManager::Instance()->IsRefused() ||
+  if (KaltoSDKManager::HasNetwork() || RateManager::Instance()->IsRefused() ||
       SecondsSince(OfferBarType::rateUs) <= kPause)
     return;
   auto* upgrades = ZooAirshipUpgradeManager::Instance()->FindActiveUpgradeController();

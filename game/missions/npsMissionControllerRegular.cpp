@@ -7,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "game/course/LevelSpawner.h"
+#include "game/debug/GlobalDebugOptions.h"
 #include "game/progression/BoostedRunManager.h"
 #include "game/progression/npsManager.h"
 #include "game/screens/TutorialController.h"
@@ -18,7 +19,8 @@ namespace game {
 void npsMissionControllerRegular::TrackRefreshMissions() {
   CleanupMissions();
   if (missionCount() < initialSequenceOfMissions) return TrackInitialMissions();
-  if (!IsTrackingFull() && MayTrackNow()) ReportTracked(TrackMission(-1, false));
+  if (!IsTrackingFull() && (GlobalDebugOptions::PublicTestCloudEnabled || MayTrackNow()))
+    ReportTracked(TrackMission(-1, false));
 }
 
 // In the order of their ids: one at a time, later two.

@@ -176,6 +176,10 @@ void npsManager::ProcessEditorNodes() {
       for (int i = 0; i < 3 && !block.unlockedAll; ++i) skin(block);
     }
   }
+  for (npsUnlockNodeArray& block : areaUnlockNodes) {  // more kinds than the turns have room for
+    while (!block.unlockedAnimals) animal(block);
+    while (!block.unlockedAll) skin(block);
+  }
   Log::Info("[NPS] Generated {0} unlock nodes", nodes.size());
 }
 

@@ -96,7 +96,7 @@ Routine StartScreenManager::StartSequence() {
   HandleAssetBundleTextures();
   co_await StepDone();
 
-  if (!npsManager::IsActive()) co_await LoadAssetBundles();
+  co_await LoadAssetBundles();
   co_await StepDone();
 
   InitialiseBackwardsCompatibility();
@@ -106,7 +106,6 @@ Routine StartScreenManager::StartSequence() {
   if (npsManager::IsActive()) {
     npsManager::Instance()->Initialise();
     BoostedRunManager::Instance()->Initialise();
-    co_await LoadAssetBundles();  // only now it is known how far the nodes have come
   }
   AOTDManager::Instance()->Initialise();
   co_await StepDone();
@@ -243,7 +242,6 @@ void StartScreenManager::HandleAssetBundleTextures() {
 }
 
 static std::vector<Area> OpenAreas() {
-  if (npsManager::IsActive()) return npsManager::Instance()->unlockedAreas;
   std::vector<Area> open;
   for (const auto& upgrades : ZooAirshipUpgradeManager::Instance()->UpgradeControllers()) {
     if (!upgrades || !ZooAirshipManager::Instance()->IsAirshipUnlocked(upgrades->airshipOwnerType))
@@ -256,6 +254,12 @@ static std::vector<Area> OpenAreas() {
 }
 
 Routine StartScreenManager::LoadAssetBundles() {
+  if (npsManager::IsActive()) {
+    Log::Info(
+        "[NPS] Skipping asset bundle load, if bundles are required "
+        "StartScreenManager::LoadAssetBundles needs to be updated");
+    co_return;
+  }
   const auto bundles = AssetBundleManager::Instance();
   std::vector<Ref<AssetBundleMeta>> missing;
   for (const Area area : OpenAreas()) {

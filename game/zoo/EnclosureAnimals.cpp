@@ -1,10 +1,12 @@
 // The animals that live in an enclosure, and how they come and go. Their templates load one after
 // the other, so a full zoo never stops the picture.
 #include <algorithm>
+#include <cmath>
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/World.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipRegular.h"
@@ -26,8 +28,11 @@ namespace {
 bool BreedsNow(const AnimalVariantMetaBase* variant) {
   return BreedingManager::Instance()->breedingData.IsActiveBreedVariant(variant);
 }
+ZooAnimal* LifeOf(const Animal* animal) {
+  return animal ? animal->Get<ZooAnimal>().get() : nullptr;
+}
 bool IsLeaving(const Animal* animal) {
-  const auto life = animal->Get<ZooAnimal>();
+  const ZooAnimal* life = LifeOf(animal);
   return life && life->currentState == ZooState::Despawning;
 }
 std::vector<Ref<Animal>> StayingIn(const std::vector<Ref<Animal>>& animals) {
@@ -113,12 +118,11 @@ void ZooEnclosureSection::SpawnAnimalImmediate(ZooAnimal*& zooAnimal, BabyAnimal
   zooAnimal = nullptr;
   babyAnimal = nullptr;
   if (!variant || (checkForDuplicates && HasAnimal(variant->id))) return;
-  const int present = static_cast<int>(animalList.size());
-  if (!isSelected && present >= GetMaxInitialAnimalCount()) return;
+  if (!isSelected && static_cast<int>(animalList.size()) >= GetMaxInitialAnimalCount()) return;
   const auto* ship = dynamic_cast<ZooAirshipRegular*>(ZooAirshipManager::Instance()->GetAirship());
   if (ship && ship->breedingEnclosure.get() == this && !BreedsNow(variant)) return;
 
-  Animal* adult = SpawnAnimal(variant, spawnPointIdx < 0 ? present : spawnPointIdx);
+  Animal* adult = SpawnAnimal(variant, FreePlace(spawnPointIdx));
   if (!adult) return;
   // An animal that appears must not vanish with its home, nor stay in one that was out of sight.
   object()->SetActive(true);
@@ -160,12 +164,7 @@ Animal* ZooEnclosureSection::SpawnAnimal(AnimalVariantMetaBase* variant, int spa
   adult->transform()->SetParent(transform());
   auto* life = adult->object()->GetOrAdd<ZooAnimal>();
   life->parentEnclosure = this;
-  if (!animalSpawnPoints.empty()) {
-    const int last = static_cast<int>(animalSpawnPoints.size()) - 1;
-    life->spawnTargetPosition =
-        animalSpawnPoints[static_cast<size_t>(Clamp(spawnPointIdx, 0, last))]->localPosition() +
-        Vec3(isBig ? 20 : 0, 0, 0);
-  }
+  life->spawnTargetPosition = PlaceAt(spawnPointIdx);
   life->SetEnabled(true);
   animalList.push_back(adult);
   return adult;
@@ -183,6 +182,35 @@ BabyAnimal* ZooEnclosureSection::SpawnBabyAnimal(AnimalVariantMetaBase* variant,
   baby->parentEnclosure = this;
   babyAnimalList.push_back(baby);
   return baby;
+}
+
+// The wanted one. But for -1, or where another animal has walked there or before it, the one with
+// the most room.
+int ZooEnclosureSection::FreePlace(int wanted) const {
+  constexpr float kFree = 2;  // metres to either side, and twice as many before and behind
+  const auto roomAt = [&](int place) {
+    float room = Physics::kFar;
+    for (const auto& animal : animalList) {
+      const ZooAnimal* life = LifeOf(animal.get());
+      if (!life) continue;
+      const Vec3 way = PlaceAt(place) - (life->currentState == ZooState::Spawning
+                                             ? life->spawnTargetPosition
+                                             : life->transform()->localPosition());
+      room = std::min(room, std::hypot(way.x, way.z / 2));
+    }
+    return room;
+  };
+  if (wanted >= 0 && roomAt(wanted) >= kFree) return wanted;
+  int best = 0;
+  for (int i = 1; i < static_cast<int>(animalSpawnPoints.size()); ++i)
+    if (roomAt(i) > roomAt(best)) best = i;
+  return best;
+}
+Vec3 ZooEnclosureSection::PlaceAt(int spawnPointIdx) const {
+  if (animalSpawnPoints.empty()) return Vec3(0);
+  const int last = static_cast<int>(animalSpawnPoints.size()) - 1;
+  return animalSpawnPoints[static_cast<size_t>(Clamp(spawnPointIdx, 0, last))]->localPosition() +
+         Vec3(isBig ? 20 : 0, 0, 0);
 }
 
 // Out of the shelter, if there is one.
@@ -310,9 +338,6 @@ T* FirstWho(const std::vector<Ref<T>>& list, F matches) {
     if (entry && entry->animalVariantMeta && matches(entry->animalVariantMeta.get()))
       return entry.get();
   return nullptr;
-}
-ZooAnimal* LifeOf(const Animal* animal) {
-  return animal ? animal->Get<ZooAnimal>().get() : nullptr;
 }
 }  // namespace
 

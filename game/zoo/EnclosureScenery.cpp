@@ -100,8 +100,8 @@ void ZooEnclosureSection::AnimalAdded() {
   } else if (!ZooManager::Instance()->GetGenusUnlockedVariantsMeta(genus).empty()) {
     DestroyFences();
     SpawnFences(0);
-    ChooseMiddleFence();
   }
+  ChooseMiddleFence();
   ShowShelter(LevelOf(genus));
 }
 

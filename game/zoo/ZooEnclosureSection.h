@@ -51,7 +51,7 @@ class ZooEnclosureSection : public Component {
 
   // ---- animals
   virtual Routine SpawnInitialAnimals();
-  // At once. -1 puts it behind the others. Both answers are null when none was made.
+  // At once. -1 puts it where it is seen best. Both answers are null when none was made.
   virtual void SpawnAnimalImmediate(ZooAnimal*& zooAnimal, BabyAnimal*& babyAnimal,
                                     AnimalVariantMetaBase* variant, int spawnPointIdx,
                                     bool checkForDuplicates);
@@ -164,6 +164,8 @@ class ZooEnclosureSection : public Component {
   bool initialSpawnStarted = false;
 
  private:
+  int FreePlace(int wanted) const;
+  Vec3 PlaceAt(int spawnPointIdx) const;  // in the enclosure
   Routine SpawnMissingAnimalsCoroutine();
   Routine DespawnAnimalsCoroutine();
   void ShowUpgradeBadge(bool canAfford);

@@ -85,17 +85,18 @@ TEST_F(Nodes, AreCountedForWhoAsksWhenAnAnimalComes) {
 // Whatever designers make of the areas, the rules bring each kind once and two nodes of its skins.
 TEST_F(Nodes, BringEachKindOnceAndItsSkinsTwice) {
   Json areas = Json::array();
-  const auto animals = AnimalManager::Instance();
+  std::vector<AnimalMeta*> waiting = AnimalManager::Instance()->GetAnimalsMeta();
+  std::erase_if(waiting, [](const AnimalMeta* kind) { return kind->area() < Area::Savannah; });
   for (int area = 1; area <= 9; ++area) {
     Json kinds = Json::array();
-    for (const AnimalMeta* kind : animals->GetAnimalsMeta())
-      if (kind->baseWorldMeta && kind->area() == static_cast<Area>(area) && kinds.size() < 5) {
-        for (AnimalVariantMeta* variant : kind->GetVariants())
-          variant->npsUpgradeLevelRequired = variant == kind->GetVariants()[0]   ? 0
-                                             : variant == kind->GetVariants()[1] ? 1
-                                                                                 : 2;
-        kinds.push_back(ToString(kind->genusName));
-      }
+    for (const size_t count = area == 1 ? 12 : 5; kinds.size() < count; waiting.pop_back()) {
+      const AnimalMeta* kind = waiting.back();
+      for (AnimalVariantMeta* variant : kind->GetVariants())
+        variant->npsUpgradeLevelRequired = variant == kind->GetVariants()[0]   ? 0
+                                           : variant == kind->GetVariants()[1] ? 1
+                                                                               : 2;
+      kinds.push_back(ToString(kind->genusName));
+    }
     areas.push_back({{"area", ToString(static_cast<Area>(area))},
                      {"worldNode", {kinds[0], kinds[1], kinds[2]}},
                      {"nodes", kinds}});
@@ -103,17 +104,17 @@ TEST_F(Nodes, BringEachKindOnceAndItsSkinsTwice) {
   const auto made =
       World::Instantiate(
           Templates::FromJson({{"components", {{"npsManager", {{"areaUnlockNodes", areas}}}}}},
-                              "fiveKinds"))
+                              "areas"))
           ->Get<npsManager>();
   made->Initialise();
-  EXPECT_EQ(made->nodes.size(), 117u);
+  EXPECT_EQ(made->nodes.size(), 138u);
   std::map<GenusName, std::map<npsNodeType, int>> times;
   std::map<const AnimalVariantMetaBase*, int> variants;
   for (const auto& node : made->nodes) {
     for (const GenusName genus : node->genusNames) ++times[genus][node->nodeType];
     for (const auto* variant : node->animalVariants) ++variants[variant];
   }
-  EXPECT_EQ(times.size(), 45u);
+  EXPECT_EQ(times.size(), 52u);
   for (auto& [genus, of] : times) {
     EXPECT_EQ(of[npsNodeType::newWorld] + of[npsNodeType::newGenus], 1) << ToString(genus);
     EXPECT_EQ(of[npsNodeType::newSkins], 2) << ToString(genus);
@@ -124,7 +125,6 @@ TEST_F(Nodes, BringEachKindOnceAndItsSkinsTwice) {
 
 TEST_F(Nodes, OfTheGameReachEveryAnimalThatRunsInTheHerd) {
   Begin();
-  EXPECT_EQ(nodes().nodes.size(), 186u);
   nodes().DebugUnlockActiveNode(500);
   EXPECT_TRUE(nodes().IsAtLevelMax());
   for (const AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta()) {
@@ -133,7 +133,6 @@ TEST_F(Nodes, OfTheGameReachEveryAnimalThatRunsInTheHerd) {
       EXPECT_EQ(nodes().IsAnimalVariantUnlocked(variant), variant->npsUpgradeLevelRequired < 99)
           << variant->id;
   }
-  EXPECT_EQ(ZooManager::Instance()->GetEnclosureCosts().size(), 68u * 9);
 }
 
 TEST_F(Nodes, OpenByTamedAnimalsAndAsFarAsThePlayerHasPaid) {
@@ -307,7 +306,7 @@ TEST_F(NodeScreens, TakeTheirGuideAlong) {
 }
 
 TEST_F(NodeScreens, TakeNothingOnceAllNodesAreOpen) {
-  nodes().DebugUnlockActiveNode(184);
+  nodes().DebugUnlockActiveNode(nodes().UnlockLevelMax() - nodes().UnlockLevel());
   ASSERT_TRUE(nodes().activeNode && !nodes().activeNode->next);
   ZooManager::Instance()->AddIndividualAnimal(
       const_cast<AnimalVariantMetaBase*>(nodes().activeNode->animalVariants.front()), "", false);

@@ -137,6 +137,19 @@ TEST_F(Enclosures, ABoughtAnimalIsSeenThoughItsHomeWasOutOfSight) {
   EXPECT_TRUE(bought->object()->activeInHierarchy());
 }
 
+TEST_F(Enclosures, ABoughtAnimalIsShownBesideTheOneThatHasWalkedToItsPlace) {
+  Tame("zebra0");
+  ZooEnclosureSection* home = HomeOf(GenusName::zebra);
+  Pass(10);  // it has come out
+  Transform* other = home->animalList.front()->transform();
+  for (const auto& place : home->animalSpawnPoints) {
+    other->SetLocalPosition(place->localPosition());
+    const ZooAnimal* bought = home->BringOut(AnimalManager::Instance()->GetAnimalVariant("zebra1"));
+    EXPECT_GT(glm::distance(bought->spawnTargetPosition, other->localPosition()), 3);
+    home->RemoveAnimal("zebra1");
+  }
+}
+
 TEST_F(Enclosures, GrowWithWhatIsTamedBuiltAndRaised) {
   ZooEnclosureSection* home = HomeOf(GenusName::zebra);
   ASSERT_TRUE(home);
@@ -188,6 +201,17 @@ TEST_F(Enclosures, NeighboursShareTheFenceOfTheBetterOne) {
   EXPECT_EQ(Fences(left) + Fences(right), "0 0 - 0 1 1 1 1 ");
   raise(left);
   EXPECT_EQ(Fences(left) + Fences(right), "1 1 1 1 - 1 1 1 ");
+}
+
+TEST_F(Enclosures, NeighboursInSpaceShareAFenceFromTheirFirstAnimalsOn) {
+  ZooAirshipManager::Instance()->LoadAirship(ZooAirshipType::SPACE, ZooTransitionReason::None);
+  Pass(0.1f);
+  std::string all;
+  for (const GenusName genus : {GenusName::parasaurolophus, GenusName::triceratops})
+    Tame((ToString(genus) + "0").c_str());
+  for (const GenusName genus : {GenusName::parasaurolophus, GenusName::triceratops})
+    all += Fences(ZooManager::Instance()->GetEnclosureOfGenus(genus));
+  EXPECT_EQ(std::count(all.begin(), all.end(), '-'), 1) << all;
 }
 
 TEST_F(Enclosures, AParkIsPaidAndSavedInOneStepAndShowsItsLevel) {

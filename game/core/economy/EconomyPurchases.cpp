@@ -215,7 +215,8 @@ void EconomyManager::PurchaseLasso(const std::string& purchaseId) {
   Report("lassoBought", id);
   const auto lassos = LassoManager::Instance();
   lassos->UnlockLasso(id);
-  if (!lassos->IsEnable() || !GM::Instance()->MayOpenScreens()) return;
+  if (!lassos->IsEnable() || !IsPurchasedLasso(purchaseId) || !GM::Instance()->MayOpenScreens())
+    return;
   if (const auto& shop = UIController::Instance()->shopUI) shop->HideShop();
   if (LassoRewardScreenUI* screen = lassos->lassoRewardScreenUI()) {
     screen->Show(true);
