@@ -65,7 +65,7 @@ class Helper2D {
   static int minutesToSeconds(int m) { return m * 60; }
   static std::string WithUnit(int number, const char* unit);  // "3h "; `unit` names its text
   // How a day, two hours, three minutes and four seconds read; K:: are those of KaltoGameUtils.
-  //   GetDHM                        "1d 2h 4m "   ends of seasons
+  //   GetDHM                        "1d 2h 4m "   ends of seasons and of the store's offers
   //   K::GetDHM                     "1d 2h "      ends of sales and gifts; within a day "2h 4m "
   //   GetHMS                        "26h 3m 4s "  what a player waits for and looks at
   //   GetHM                         "26h 3m "     the next mission; at least a minute

@@ -36,7 +36,6 @@ void HatModelRefresh::OnDisable() {
   shownBy_ = nullptr;
   if (!PlayerCustomizer::InstanceExists() || !Player::InstanceExists()) return;
   const auto rider = PlayerCustomizer::Instance();
-  rider->StepDown();
   before_->Return();
   rider->TryOn(rider->hatIndex(), true);
 }

@@ -19,6 +19,7 @@ void RiderBefore::Return() const {
   const auto player = Player::Instance();
   player->transform()->SetPosition(position_);
   player->transform()->SetLocalRotation(rotation_);
+  player->anim->ResetTrigger("isIdle");  // he has just stepped down
   player->anim->Play(pose_, 0, time_);
   player->state = state_;
 }

@@ -13,7 +13,6 @@
 #include "game/core/CheckedRooms.h"
 #include "game/core/ConfigTable.h"
 #include "game/core/Table.h"
-#include "game/core/bundles/AssetRequest.h"
 #include "game/course/LevelPrefabSpawner.h"
 #include "game/course/Obstacle.h"
 #include "game/course/WorldDef.h"
@@ -51,8 +50,8 @@ Rider RiderOf(const Mission& mission) {
                asksLevel ? static_cast<size_t>(std::max(0.0f, offer.availableFloat + 1)) : 0};
   }
   if (rider.kind)
-    if (const SceneObject* runner = Templates::Load(
-            WithoutEnding(rider.kind->animalVariantsMeta.front()->bundleAnimalPrefabPath())))
+    if (const SceneObject* runner =
+            Templates::Load(rider.kind->animalVariantsMeta.front()->bundleAnimalPrefabPath()))
       rider.animal = runner->Get<Animal>().get();
   return rider;
 }

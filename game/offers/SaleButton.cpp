@@ -1,7 +1,7 @@
 #include "game/offers/SaleButton.h"
 
 #include "engine/ui/Text.h"
-#include "game/core/KaltoGameUtils.h"
+#include "game/core/Helper2D.h"
 #include "game/offers/SpecialOfferManager.h"
 
 namespace game {
@@ -14,7 +14,7 @@ void SaleButton::UpdateView() {
   if (left <= 0) object()->SetActive(false);
   if (left <= 0 || left == remainingTime) return;
   remainingTime = left;
-  timeCountDown->SetText(KaltoGameUtils::GetDHM(left));
+  timeCountDown->SetText(Helper2D::GetDHM(left));
   notificationIcon->SetActive(!offers->IsSeen());
 }
 

@@ -273,6 +273,7 @@ TEST_F(TheGame, TheResultsWaitUntilThePlayerHasLeftTheLassoThatARunHasWon) {
   lassos->lassoRewardScreenUI()->Continue();
   UIController::Instance()->HideHatSelection();
   EXPECT_TRUE(Within(10, results));
+  EXPECT_EQ(Player::Instance()->anim->CurrentState().name, "deadBack");  // he lies where he fell
 }
 
 }  // namespace

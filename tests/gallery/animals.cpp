@@ -51,8 +51,7 @@ static Row Variants(const std::string& kindName, bool babies) {
   const AnimalMeta* kind = genus ? AnimalManager::Instance()->GetAnimalMeta(*genus) : nullptr;
   Row row;
   const auto add = [&](AnimalVariantMetaBase& v) {
-    row.emplace_back(
-        WithoutEnding(babies ? v.bundleBabyAnimalPrefabPath() : v.bundleAnimalPrefabPath()), v.id);
+    row.emplace_back(babies ? v.bundleBabyAnimalPrefabPath() : v.bundleAnimalPrefabPath(), v.id);
   };
   if (kind) {
     for (const auto& v : kind->animalVariantsMeta) add(*v);
