@@ -119,11 +119,7 @@ bool MayLack(const ComponentType* owner, const char* field) {
 // Whether a field that data leave out lacks something: it is a number that is 0, an empty list, or
 // a record with one of them.
 bool IsForgotten(const ComponentType* owner, const char* field, void* value, const FieldOps& ops) {
-  const auto isZero = [&](auto zero) {
-    return &ops == &OpsOf<decltype(zero)>() && *static_cast<decltype(zero)*>(value) == zero;
-  };
-  if (isZero(0) || isZero(0u) || isZero(int64_t{0}) || isZero(0.0f) || isZero(0.0))
-    return !MayLack(owner, field);
+  if (Readers::IsZero(value, ops)) return !MayLack(owner, field);
   if (!ops.inside) return false;
   struct Inside : FieldVisitor {
     void Visit(const char* name, void* part, const FieldOps& its) override {

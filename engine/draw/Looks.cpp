@@ -133,29 +133,37 @@ Vec2 View::FogDepths(const Bounds& b) const {
   return DepthsOf(b) - FogDelay();
 }
 
-// Leaves to the corners of the faces what need not be worked out at each pixel.
+// Of the view's height. A low view is a part of a photo: what is small in the photo is small there
+// too.
+float View::HeightOf(const Bounds& b) const {
+  const float ahead = camera_.orthographic ? 1 : std::max((view_ * Vec4(b.center, 1)).z, 1e-3f);
+  return glm::length(b.extents) * projection_[1][1] / ahead * static_cast<float>(height_) /
+         static_cast<float>(std::max(width_, height_));
+}
+
+// Leaves to the corners of the faces, or does once a face, what need not be worked out at each
+// pixel.
 void View::SparePixels(Look& look, const DrawItem& item, const Bounds& b) const {
-  // On an animal that is no third of the view high, each face is a few pixels of its coat. A low
-  // view is a part of a photo: what is small in the photo is small there too.
-  constexpr uint32_t kCoat = Shaders::kSkin | Shaders::kTexture | Shaders::kOneColor;
-  const float ahead = camera_.orthographic ? 1 : std::max((view_ * Vec4(b.center, 1)).z, 1e-3f),
-              share = glm::length(b.extents) * projection_[1][1] / ahead *
-                      static_cast<float>(height_) / static_cast<float>(std::max(width_, height_));
-  if (Graphics::software() && (look.abilities & kCoat) == kCoat && share < 0.35f)
+  const auto has = [&](uint32_t abilities) { return (look.abilities & abilities) == abilities; };
+  // Each face of a small animal is a few pixels of its coat.
+  constexpr float kSmall = 0.35f;
+  if (Graphics::software() && has(Shaders::kSkin | Shaders::kTexture | Shaders::kOneColor) &&
+      HeightOf(b) < kSmall)
     look.abilities |= Shaders::kEarlyPicture;
-  if (!(look.abilities & Shaders::kFog) || (look.abilities & (Shaders::kShadow | Shaders::kFade)))
-    return;
-  // How much thicker the fog gets along the longest edge.
+
+  if (!has(Shaders::kFog) || has(Shaders::kShadow) || has(Shaders::kFade)) return;
+  // How much of the way from clear to hidden the fog goes along the longest edge.
+  constexpr float kFaint = 0.15f, kUnseen = 0.035f;
   const float metres = item.mesh->faces().longest * glm::length(Vec3(item.place[1]));
-  const float more = metres / (RenderSettings::fogEnd - RenderSettings::fogStart);
-  // Between its beginning and its end the fog grows evenly, however large a face is.
+  const float thicker = metres / (RenderSettings::fogEnd - RenderSettings::fogStart);
+  // Between its beginning and its end it grows evenly, however large a face is.
   const Vec2 depth = FogDepths(b);
-  const bool within = b.extents != Vec3(0) && !(look.abilities & Shaders::kRadialFog) &&
-                      depth.x > RenderSettings::fogStart && depth.y < RenderSettings::fogEnd;
-  if (within || more < 0.15f) look.abilities |= Shaders::kEarlyFog;
-  if (more < 0.035f && (look.abilities & Shaders::kOneColor) &&
-      (!(look.abilities & Shaders::kTexture) || (look.abilities & Shaders::kEarlyPicture)))
-    look.abilities |= Shaders::kFaceFog;
+  const bool growsEvenly = b.extents != Vec3(0) && !has(Shaders::kRadialFog) &&
+                           depth.x > RenderSettings::fogStart && depth.y < RenderSettings::fogEnd;
+  if (growsEvenly || thicker < kFaint) look.abilities |= Shaders::kEarlyFog;
+  const bool hasPlainFaces =
+      has(Shaders::kOneColor) && (!has(Shaders::kTexture) || has(Shaders::kEarlyPicture));
+  if (hasPlainFaces && thicker < kUnseen) look.abilities |= Shaders::kFaceFog;
 }
 
 // What ends before the fog begins is drawn without it.
@@ -169,21 +177,26 @@ float View::FogDelay() const {
   return camera_.skyFade.on ? std::max(camera_.skyFade.startDistance, 0.0f) : 0;
 }
 
-// A wide flat ground begins before the fog. How many rows of the screen show only that part?
+// Of a wide flat ground that begins before the fog: how many rows of the screen, from below, show
+// only its clear part.
 int View::ClearRows(const Look& look, const Bounds& b) const {
-  if (!Graphics::software() || !(look.abilities & Shaders::kFog) || b.extents.y > 1e-3f ||
+  const bool isFlat = b.extents.y <= 1e-3f;
+  if (!Graphics::software() || !isFlat || !(look.abilities & Shaders::kFog) ||
       (look.abilities & Shaders::kRadialFog) || camera_.orthographic ||
       FogDepths(b).x > RenderSettings::fogStart)
     return 0;
   const Mat4 toWorld = glm::inverse(view_);
-  if (toWorld[3].y <= b.center.y || toWorld[1].y < 0.1f) return 0;
+  const Vec3 right(toWorld[0]), up(toWorld[1]), forward(toWorld[2]), eye(toWorld[3]);
+  constexpr float kUpright = 0.1f;  // else it looks straight down
+  if (eye.y <= b.center.y || up.y < kUpright) return 0;
+  // The fog begins on a line across the ground. Where it meets the sides of the view, the lower end
+  // counts: the camera may lean.
   const float ahead = RenderSettings::fogStart + FogDelay(), side = ahead / projection_[0][0];
   float lowest = 1;
   for (const float x : {-side, side}) {
-    const float y =
-        (b.center.y - toWorld[3].y - toWorld[2].y * ahead - toWorld[0].y * x) / toWorld[1].y;
-    const Vec4 p = projection_ * Vec4(x, y, ahead, 1);
-    lowest = std::min(lowest, p.y / p.w);
+    const float y = (b.center.y - (eye + forward * ahead + right * x).y) / up.y;
+    const Vec4 onScreen = projection_ * Vec4(x, y, ahead, 1);
+    lowest = std::min(lowest, onScreen.y / onScreen.w);
   }
   return static_cast<int>((lowest * 0.5f + 0.5f) * static_cast<float>(height_));
 }

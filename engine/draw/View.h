@@ -64,6 +64,7 @@ class View {
   static bool IsSolid(const DrawItem& item, const Look& look);
   Vec2 DepthsOf(const Bounds& b) const;  // its near and its far end, in metres ahead
   Vec2 FogDepths(const Bounds& b) const;
+  float HeightOf(const Bounds& b) const;
   void SparePixels(Look& look, const DrawItem& item, const Bounds& b) const;
   void DropFog(Look& look, const Bounds& b) const;
   float FogDelay() const;  // metres

@@ -20,7 +20,8 @@ namespace {
 constexpr float kDeckWidth = 45;     // metres between the two columns of corners
 constexpr float kFirstCross = 8.8f;  // metres from the anchor to the first way across the deck
 constexpr int kToursOnDeck = 10;     // visitors that one tour leaves on deck
-constexpr int kLoudOf = 10;          // one of so many is heard
+constexpr int kMostVisitors = 1000, kMostTours = 20;  // at once, whatever a damaged save says
+constexpr int kLoudOf = 10;                           // one of so many is heard
 
 bool IsLeaving() { return GM::Instance()->gameState == GameState::Transitioning; }
 }  // namespace
@@ -115,12 +116,12 @@ void VisitorPathManager::SetupPunters(int numberOfPunters) {
   ZooManager::Instance()->puntersActive = true;
   RebuildPath();
   SpawnCarriages();
-  SpawnPunters(numberOfPunters, 0);
+  SpawnPunters(std::min(numberOfPunters, kMostVisitors), 0);
   const std::pair<int, int> tours[] = {{1, airships->IAPTourOneCount()},
                                        {2, airships->IAPTourTwoCount()},
                                        {3, airships->IAPTourThreeCount()}};
   for (const auto& [type, count] : tours)
-    for (int i = 0; i < count; ++i) SpawnPunters(numberOfPunters, type);
+    for (int i = 0; i < std::min(count, kMostTours); ++i) SpawnPunters(numberOfPunters, type);
 }
 
 void VisitorPathManager::SpawnPunters(int numberOfPunters, int tourtype) {

@@ -10,6 +10,7 @@
 #include "engine/core/Letters.h"
 #include "engine/core/Log.h"
 #include "engine/core/Names.h"
+#include "engine/core/Readers.h"
 #include "game/core/ConfigTable.h"
 
 namespace game {
@@ -73,8 +74,8 @@ Json FromCell(const std::string& cell, const FieldOps& type, const ReadContext& 
   return record;
 }
 
-// The empty cells of numbers and of texts' keys. One is forgotten when all other lines have
-// theirs: a 0 can be written, and of some keys none is left out by chance.
+// The empty cells of texts' keys, and of numbers that have no usual value. One is forgotten when
+// all other lines have theirs: a 0 can be written, and it takes some keys to tell.
 struct Gaps {
   struct Column {
     bool isNumber;
@@ -97,7 +98,7 @@ struct RowReader : FieldVisitor {
     const auto at =
         static_cast<size_t>(std::find(columns.begin(), columns.end(), name) - columns.begin());
     if (at >= line.cells.size() || line.cells[at].empty()) {
-      const bool isNumber = IsNumber(ops);
+      const bool isNumber = Readers::IsZero(value, ops);
       if (isNumber || names.back().ends_with("Key"))
         gaps.columns.try_emplace(name, isNumber).first->second.empty.push_back(&line.place);
       return;

@@ -44,7 +44,7 @@ WorldMeta* WorldManager::GetWorldMetaByArea(Area area) const {
 
 CloudInt& WorldManager::SelectedWorldRegular() {
   CloudInt& selected = selectedWorldRegular_;
-  if (selected.Value() > 0) return selected;
+  if (selected.Value() > 0 && selected.Value() < WorldCount()) return selected;
   ZooAirshipUpgradeControllerBase* airship =
       ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
   if (airship && airship->LastUnlockedAreaIdx() > 0)

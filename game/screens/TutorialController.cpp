@@ -171,7 +171,9 @@ void TutorialController::OnUpdate() {
   if (activeState == eTutorialState::Inactive || GM::Instance()->gameState != GameState::Game)
     return;
   if (activeState == eTutorialState::Savannah) {
-    if (currentTutorialStage != eTutorialStage::STEP_CAPTURE_ZEBRA || !IsTamed(GenusName::zebra))
+    // A damaged save may have the zebra and lack the buffalo.
+    if (currentTutorialStage != eTutorialStage::STEP_CAPTURE_ZEBRA || !IsTamed(GenusName::zebra) ||
+        ZooManager::Instance()->AnimalCountTotal() < 2)
       return;
     TellTamed(Guide::CATCH_OTHER_ANIMAL);
     return SetTutorialStage(eTutorialStage::STEP_TUTORIAL_COMPLETE, false);

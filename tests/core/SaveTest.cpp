@@ -212,6 +212,21 @@ TEST_F(Save, GoodsAddUpAlsoWithOlderBuilds) {
   }
 }
 
+// Damage may leave any number. It costs that one, and nothing that is counted with it.
+TEST_F(Save, AnAbsurdNumberLeavesRoomForOthers) {
+  GameData document;
+  document.SyncableItems["zebra0"] = {"2147483647", "0", DataType::Int, PersistenceType::Highest,
+                                      0};
+  document.SyncableCurrencies["money"]["phone"].Additions = 9e15;
+  DataManager::ReplaceLocalDataWith(document.Serialize());
+  const CloudInt zebras{"zebra0", PersistenceType::Highest};
+  EXPECT_GT(zebras.Value(), 2'000'000'000);
+  EXPECT_GT(zebras.Value() + 1'000'000, 0);
+  CloudCurrencyInt money{"money"};
+  money.SetValue(money.Value() + 50);
+  EXPECT_TRUE(GameData(DataManager::SerializeLocalData()).Lost.empty());
+}
+
 // A sum that went wrong is no number, and wins over none.
 TEST_F(Save, WhatIsNoNumberTakesNothingAway) {
   CloudDouble paid{"paid", 62.5, PersistenceType::Highest};
@@ -224,7 +239,8 @@ TEST_F(Save, WhatIsNoNumberTakesNothingAway) {
   }
   paid += 1;
   EXPECT_EQ(paid, 63.5);
-  CloudInt wide{"wide", PersistenceType::Latest, 2147483000};
+  CloudInt wide{"wide", PersistenceType::Latest};
+  wide = 2147483000;
   wide += 5000;
   EXPECT_EQ(wide, 2147483647);
 }

@@ -42,7 +42,12 @@ constexpr const char* kDayRecord = "day";
 // no count is greater than here is one of the past.
 constexpr const char* kWrites = "documentWrites";
 
-// The document that holds all progress. What cannot be read of its text is left out. The JSON text:
+// The document that holds all progress. What cannot be read of its text is left out.
+//
+//   GameData.cpp      merges two copies: which values win, and what adds up
+//   GameDataText.cpp  reads and writes the JSON text, and rescues a damaged one
+//
+// The text:
 //   {"SIs":{"level":{"_vs":"3","_md":{"pT":"Highest","dT":"Int","dV":"0","tS":"5250..."}}},
 //    "SCs":{"money":{"cID":"money","cData":{"<device>":{"cdAdd":150,"cdSub":-50}}}}}
 //

@@ -143,8 +143,8 @@ const Node& Needed(const Node& node, std::string_view name, const char* type) {
 }
 
 // Of coins. One that is not finite, or beyond counting, would spoil the sum for good.
+constexpr double kCountable = 9e15;
 std::optional<double> AsCount(const Node* node) {
-  constexpr double kCountable = 9e15;
   if (!node || node->kind != Node::Number || !(std::abs(node->number) <= kCountable))
     return std::nullopt;
   return node->number;
@@ -214,7 +214,7 @@ void AddText(std::string& out, std::string_view text) {
 
 void AddNumber(std::string& out, double v) {
   if (std::isfinite(v))
-    out += ToValueText(v);
+    out += ToValueText(std::clamp(v, -kCountable, kCountable));
   else
     out += std::isnan(v) ? "\"NaN\"" : v > 0 ? "\"INFINITY\"" : "\"NEGINFINITY\"";
 }

@@ -29,6 +29,19 @@ constexpr DataType DataTypeOf() {
     return DataType::String;
 }
 
+// A count that damage has made absurd leaves room for the others that it is added to: the sum would
+// turn negative.
+template <class T>
+T Countable(const T& v) {
+  if constexpr (std::is_integral_v<T> && !std::is_same_v<T, bool>) {
+    constexpr T kRoom = 10'000'000;
+    using Limits = std::numeric_limits<T>;
+    return std::clamp<T>(v, std::is_signed_v<T> ? Limits::min() + kRoom : 0, Limits::max() - kRoom);
+  } else {
+    return v;
+  }
+}
+
 template <class T>
 bool IsGreater(const T& a, const T& b) {
   if constexpr (std::is_same_v<T, std::string>)
@@ -90,7 +103,7 @@ struct PersistentValue<T>::Shared : IPersistent {
     if (!stored)
       Log::Error("The saved value \"{}\" of {} is no {}", text, key, ToString(DataTypeOf<T>()));
     else if (merged != Merged::ByRule || (merge ? AcceptsMerge(*stored) : Accepts(*stored)))
-      value = *stored;
+      value = Countable(*stored);
   }
 
   void Set(const T& other) {
