@@ -1,4 +1,10 @@
 #pragma once
+// Every file compiles what its headers' own functions call. Nobody here uses the library's
+// functions of mathematical physics, nor names of files in JSON.
+#include <version>
+#undef _GLIBCXX_USE_STD_SPEC_FUNCS
+#define JSON_HAS_FILESYSTEM 0
+
 #include <algorithm>
 #include <cmath>
 #include <functional>

@@ -12,7 +12,7 @@
 #include "phone/JavaClass.h"
 #include "phone/Phone.h"
 
-namespace phone {
+namespace phone::share {
 using engine::Json, engine::Localisation;
 namespace {
 
@@ -52,4 +52,4 @@ void Share(const std::string& object, const std::string& handler, const std::str
     JavaClass::Define("com.kalto.bridge.api.KaltoShare").Method("share", Share);
 
 }  // namespace
-}  // namespace phone
+}  // namespace phone::share

@@ -12,7 +12,7 @@
 #include "phone/JavaClass.h"
 #include "phone/Phone.h"
 
-namespace phone {
+namespace phone::social {
 using engine::Json, engine::Localisation;
 namespace {
 
@@ -111,4 +111,4 @@ void OpenLink(const std::string& link) {
 }();
 
 }  // namespace
-}  // namespace phone
+}  // namespace phone::social

@@ -42,7 +42,7 @@ void ReadMaterial(Material& m, const Json& data, const ReadContext& context) {
                [&](const std::string& name, const Json& j) { readColor(name.c_str(), j); });
 }
 
-[[maybe_unused]] const bool checked =
+[[maybe_unused]] const bool materialsChecked =
     DataCheck::AddFiles(".material.json", [](const std::string& path) { Material::Load(path); });
 
 }  // namespace

@@ -40,7 +40,7 @@ Makers& TheMakers() {  // filled before main begins
   return makers;
 }
 std::set<std::string> loading;
-[[maybe_unused]] const bool checked =
+[[maybe_unused]] const bool modelsChecked =
     DataCheck::AddFiles(".model.json", [](const std::string& path) {
       if (const ModelRef model = Model::Load(path)) model->MeshIn({});
     });

@@ -223,7 +223,7 @@ bool Meet(const Convex& a, const Convex& b) {
   return dot(gap, gap) <= reach * reach;
 }
 
-bool Sweep(const Convex& a, Vec3 path, const Convex& b, float& fraction, Vec3& normal) {
+bool SweepShape(const Convex& a, Vec3 path, const Convex& b, float& fraction, Vec3& normal) {
   const double reach = static_cast<double>(a.radius) + b.radius;
   const Point way(path);
   double at = 0;

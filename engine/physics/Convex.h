@@ -29,6 +29,6 @@ bool Meet(const Convex& a, const Convex& b);
 
 // How far `a` gets along its path before it touches `b`, as a fraction; 0 when it does so already.
 // The normal is that of b where they meet.
-bool Sweep(const Convex& a, Vec3 path, const Convex& b, float& fraction, Vec3& normal);
+bool SweepShape(const Convex& a, Vec3 path, const Convex& b, float& fraction, Vec3& normal);
 
 }  // namespace engine

@@ -99,13 +99,13 @@ Bounds Around(const Convex& shape, Vec3 path) {
 }
 
 bool HitByBall(const Solid& solid, const Convex& ball, Vec3 path, float& fraction, Vec3& normal) {
-  if (!solid.tree) return Sweep(ball, path, solid.shape, fraction, normal);
+  if (!solid.tree) return SweepShape(ball, path, solid.shape, fraction, normal);
   fraction = INFINITY;
   solid.AnyTriangle(Around(ball, path),
                     [&](const Convex& triangle, const auto& t, const auto& back) {
                       float f;
                       Vec3 n;
-                      if (Sweep(ball, path, triangle, f, n) && f < fraction &&
+                      if (SweepShape(ball, path, triangle, f, n) && f < fraction &&
                           (f == 0 || dot(transpose(back) * t.normal, path) < 0)) {
                         fraction = f;
                         normal = n;
@@ -122,7 +122,7 @@ bool Meet(const Convex& mover, Vec3 path, const Convex& other) {
   before.center -= path;
   float fraction;
   Vec3 normal;
-  return Sweep(before, path, other, fraction, normal);
+  return SweepShape(before, path, other, fraction, normal);
 }
 
 bool Meet(const Convex& mover, Vec3 path, const Solid& other) {

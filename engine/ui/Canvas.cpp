@@ -19,7 +19,7 @@ FIELDS(Canvas, mode, camera, planeDistance, overrideSorting, sortingOrder, sharp
 namespace {
 
 std::vector<Canvas*> shown;  // all that are active, nested ones too
-[[maybe_unused]] const bool hooked = [] {
+[[maybe_unused]] const bool canvasesHooked = [] {
   World::AddPhase(World::kBeforeDrawing, "Canvas", Canvas::UpdateAll);
   return true;
 }();

@@ -24,7 +24,7 @@ const SceneObject* Foremost() {
   std::erase_if(covers, [](const auto& cover) { return !cover; });
   return covers.empty() ? nullptr : covers.back().get();
 }
-[[maybe_unused]] const bool hooked = [] {
+[[maybe_unused]] const bool touchesHooked = [] {
   World::AddPhase(World::kInput, "UiEvents", UiEvents::Process);
   return true;
 }();

@@ -13,6 +13,7 @@
 #include "game/core/save/Cloud.h"
 #include "game/core/save/CloudCurrency.h"
 #include "game/course/Obstacle.h"
+#include "game/course/Pickup.h"
 #include "game/events/SpecialEventToggle.h"
 #include "game/events/SpecialEvent_CNY.h"
 #include "game/events/SpecialEvent_GiftCtr.h"

@@ -6,6 +6,7 @@
 #include "game/core/FormatText.h"
 #include "game/core/online/OnlineParameter.h"
 #include "game/customisation/HatManager.h"
+#include "game/events/SpecialEventUIBase.h"
 #include "game/missions/UIMissionViewOfferPage.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"

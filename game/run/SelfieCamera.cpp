@@ -28,7 +28,7 @@ FIELDS(SelfieCamera, tutorialArrows, selfieOffsetY, selfieOffsetX, selfieZoomOff
 namespace {
 
 constexpr size_t kPointsKept = 3;  // a flick is measured over these
-constexpr float kShortestFrame = 0.016666f;
+constexpr float kFrame = 0.016666f;
 constexpr float kFeelerRadius = 2;  // metres that the camera keeps from walls
 
 // Held within the two ends, whichever is the higher.
@@ -151,8 +151,7 @@ void SelfieCamera::PinchOrTurn(float dt) {
 }
 
 void SelfieCamera::Drag(float dt) {
-  const Vec2 moved =
-      (inputPos - previousInput) / Screen::dpi() / std::max(kShortestFrame, dt) / 60.0f;
+  const Vec2 moved = (inputPos - previousInput) / Screen::dpi() / std::max(kFrame, dt) / 60.0f;
   orbitVelocity = moved.x * orbitRotationScale;
   angleVelocity = moved.y * angleRotationScale;
   if (deltaAngle > xRotationLimitStart)

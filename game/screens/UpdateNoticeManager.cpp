@@ -5,6 +5,7 @@
 #include "engine/app/SettingsStore.h"
 #include "engine/scene/World.h"
 #include "game/core/GamePrefabsLoader.h"
+#include "game/events/SpecialEventManager.h"
 
 namespace game {
 

@@ -22,8 +22,6 @@ HANDLERS(PayGroup, QuickPay, SmsPay, ShowWarningMsg)
 
 namespace {
 
-using Kind = PaymentManagerChina;
-
 bool IsPurchased(const std::string& id) {
   return ProductGoods::IsOwned(id, OfferPackType::None) ||
          SpecialOfferManager::Instance()->IsPurchased(id);
@@ -33,8 +31,8 @@ struct Words {
   const char *caption, *warning;
 };
 Words WordsOfPurchased(const std::string& id) {
-  if (Kind::IsAnimal(id)) return {"ALREADY_HAVE", "已拥有当前动物"};
-  if (Kind::IsUnlockArea(id)) return {"UNLOCKED", "地图已解锁"};
+  if (PaymentManagerChina::IsAnimal(id)) return {"ALREADY_HAVE", "已拥有当前动物"};
+  if (PaymentManagerChina::IsUnlockArea(id)) return {"UNLOCKED", "地图已解锁"};
   return {"PURCHASED", "不可重复购买"};
 }
 

@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-std::string events;
+std::string calls;
 
 // Does at each hook what a test asks of it.
 class Troublemaker : public Component {
@@ -24,15 +24,15 @@ class Troublemaker : public Component {
   Routine inner;
 
   void Hear() {
-    events += "heard ";
+    calls += "heard ";
     Do(onHeard);
   }
   Routine Inner() {
     struct Bye {
-      ~Bye() { events += "bye "; }
+      ~Bye() { calls += "bye "; }
     } bye;
     for (;;) {
-      events += "inner ";
+      calls += "inner ";
       Do(onHeard);
       co_await NextFrame();
     }
@@ -40,7 +40,7 @@ class Troublemaker : public Component {
   Routine Outer() {
     inner = Inner();
     co_await inner;
-    events += "outer ";
+    calls += "outer ";
   }
 
  protected:
@@ -48,7 +48,7 @@ class Troublemaker : public Component {
   void OnUpdate() override { Do(onUpdate); }
   void OnDisable() override { Do(onDisable); }
   void OnDestroy() override {
-    events += "X" + name() + " ";
+    calls += "X" + name() + " ";
     Do(onDestroy);
   }
 
@@ -64,7 +64,7 @@ class Stress : public testing::Test {
  protected:
   void SetUp() override {
     StartAfresh();
-    events.clear();
+    calls.clear();
   }
   void TearDown() override {
     EXPECT_EQ(Log::Counts(LogLevel::Error), (std::map<std::string, int>()));
@@ -73,9 +73,9 @@ class Stress : public testing::Test {
     return World::Create(name, parent)->Add<Troublemaker>();
   }
   static std::string Frames(int n) {
-    events.clear();
+    calls.clear();
     for (int i = 0; i < n; ++i) World::RunFrame(1 / 60.0f);
-    return events;
+    return calls;
   }
 };
 
@@ -90,7 +90,7 @@ TEST_F(Stress, AHookMayTakeItsNeighboursAlong) {
     World::Destroy(c);
   };
   World::Destroy(a->object());
-  EXPECT_EQ(events, "Xo Xo Xo Xo ");
+  EXPECT_EQ(calls, "Xo Xo Xo Xo ");
   Frames(1);
   EXPECT_EQ(World::objectCount(), 0);
 }
@@ -102,7 +102,7 @@ TEST_F(Stress, WhatEndsItselfEndsOnce) {
   Troublemaker* b = Make("b");
   b->onDestroy = [=] { World::Destroy(b->object()); };
   World::Destroy(b);
-  EXPECT_EQ(events, "Xa Xb ");
+  EXPECT_EQ(calls, "Xa Xb ");
   Frames(1);
   EXPECT_EQ(World::objectCount(), 1);
 }
@@ -112,7 +112,7 @@ TEST_F(Stress, AMessageReachesAllThoughSomeLeaveMeanwhile) {
   a->object()->Add<Troublemaker>();
   a->onHeard = [=] { World::Destroy(a); };
   a->object()->SendMessage("Hear");
-  EXPECT_EQ(events, "heard Xo heard ");
+  EXPECT_EQ(calls, "heard Xo heard ");
 }
 
 TEST_F(Stress, NothingIsPutBelowWhatIsGone) {
@@ -132,21 +132,21 @@ TEST_F(Stress, NothingIsPutBelowWhatIsGone) {
 TEST_F(Stress, ASequenceThatIsEndedLetsItsCallerGoOn) {
   Troublemaker* a = Make("a");
   const Routine outer = a->StartRoutine(a->Outer());
-  EXPECT_EQ(events, "inner ");
+  EXPECT_EQ(calls, "inner ");
   a->PauseRoutine(a->inner);  // it goes with its caller
   a->StartRoutine(a->inner);
   EXPECT_EQ(Frames(1), "inner ");
-  events.clear();
+  calls.clear();
   a->StopRoutine(a->inner);
-  EXPECT_EQ(events, "bye ");
+  EXPECT_EQ(calls, "bye ");
   EXPECT_EQ(Frames(2), "outer ");
   EXPECT_TRUE(outer.done());
 
   // The same from inside.
   a->onHeard = [=] { a->StopRoutine(a->inner); };
-  events.clear();
+  calls.clear();
   a->StartRoutine(a->Outer());
-  EXPECT_EQ(events, "inner bye ");
+  EXPECT_EQ(calls, "inner bye ");
   EXPECT_EQ(Frames(2), "outer ");
 }
 

@@ -23,7 +23,7 @@ enum KaltoNxoEventCode {
   RESULT_TYPE_BEHAVIOR_RESULT = 8006
 };
 
-Ref<KaltoNxoAntiDelegate> instance, purchase;
+Ref<KaltoNxoAntiDelegate> onlyOne, purchase;
 int purchases = 0;  // asked about so far
 
 }  // namespace
@@ -31,8 +31,8 @@ int purchases = 0;  // asked about so far
 void KaltoNxoAntiDelegate::OnCreate() { World::KeepAcrossScenes(object()); }
 
 KaltoNxoAntiDelegate& KaltoNxoAntiDelegate::Instance() {
-  if (!instance) instance = World::Create(kObjectName)->Add<KaltoNxoAntiDelegate>();
-  return *instance;
+  if (!onlyOne) onlyOne = World::Create(kObjectName)->Add<KaltoNxoAntiDelegate>();
+  return *onlyOne;
 }
 
 KaltoNxoAntiDelegate& KaltoNxoAntiDelegate::ForPurchase(

@@ -6,29 +6,29 @@
 
 namespace game {
 
-using Words = SwrveIapConstants;
+using Iap = SwrveIapConstants;
 
 static std::string Choose(const std::string& id, const char* unicorn, const char* weekCard) {
   return id == "iap_subscribe_unicorn" ? unicorn : id == "iap_subscribe_weeklycard" ? weekCard : "";
 }
 
 std::string SubscribeAnalyticUtils::GetAnimalPayloadValue(const std::string& id) {
-  return Choose(id, Words::LION, Words::LUCKY_LAMB);
+  return Choose(id, Iap::LION, Iap::LUCKY_LAMB);
 }
 std::string SubscribeAnalyticUtils::GetAnalyticPayloadKey(const std::string& id) {
-  return Choose(id, Words::LION, Words::LAMB);
+  return Choose(id, Iap::LION, Iap::LAMB);
 }
 std::string SubscribeAnalyticUtils::GetSwrveAnalyticValue(const std::string& id) {
-  return Choose(id, Words::SUBSCRIPTIOM_LEGENDARY_LION, Words::SUBSCRIPTIOM_LUCKY_LAMB);
+  return Choose(id, Iap::SUBSCRIPTIOM_LEGENDARY_LION, Iap::SUBSCRIPTIOM_LUCKY_LAMB);
 }
 std::string SubscribeAnalyticUtils::GetDisplayPayloadKey(const std::string& id) {
-  return Choose(id, Words::SUBSCRIBE_LION_DISPLAY, Words::SUBSCRIBE_LUCKULAMB_DISPLAY);
+  return Choose(id, Iap::SUBSCRIBE_LION_DISPLAY, Iap::SUBSCRIBE_LUCKULAMB_DISPLAY);
 }
 std::string SubscribeAnalyticUtils::GetVideoPayloadKey(const std::string& id) {
-  return Choose(id, Words::LION_VIDEO_BTN_CLICK, Words::LUCKULAMB_VIDEO_BTN_CLICK);
+  return Choose(id, Iap::LION_VIDEO_BTN_CLICK, Iap::LUCKULAMB_VIDEO_BTN_CLICK);
 }
 std::string SubscribeAnalyticUtils::GetDescPayloadKey(const std::string& id) {
-  return Choose(id, Words::LION_DETAIL_BTN_CLICK, Words::LUCKULAMB_DETAIL_BTN_CLICK);
+  return Choose(id, Iap::LION_DETAIL_BTN_CLICK, Iap::LUCKULAMB_DETAIL_BTN_CLICK);
 }
 
 void SubscribeAnalyticUtils::PurchaseAnalytic(const std::string& id, bool isPaid) {
@@ -39,8 +39,8 @@ void SubscribeAnalyticUtils::PurchaseAnalytic(const std::string& id, bool isPaid
     if (times >= 1) Report("subscriptionSold", once, animal);
     if (times >= 3) Report("subscriptionSold", often, animal);
   };
-  tell(Words::VIDEO_CLICK, Words::VIDEO_BUY_SUCCESS, Words::VIDEO_3TIMES_BUY_SUCCESS);
-  tell(Words::DESC_CLICK, Words::DETAILS_BUY_SUCCESS, Words::DETAILS_3TIMES_BUY_SUCCESS);
+  tell(Iap::VIDEO_CLICK, Iap::VIDEO_BUY_SUCCESS, Iap::VIDEO_3TIMES_BUY_SUCCESS);
+  tell(Iap::DESC_CLICK, Iap::DETAILS_BUY_SUCCESS, Iap::DETAILS_3TIMES_BUY_SUCCESS);
 }
 
 }  // namespace game
