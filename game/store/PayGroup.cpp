@@ -63,6 +63,11 @@ void PayGroup::SetOnSale(bool isOnSale) {
 // ---- the buttons
 
 void PayGroup::Refresh() {
+  ShowWays();
+  for (const PriceButton* button : {quickButton.get(), smsButton.get()})
+    button->Get<KaltoButton>()->SetEnable(isOnSale_);
+}
+void PayGroup::ShowWays() {
   constexpr double kQuickAbove = 0.1;  // the price, in yuan; less is paid by text message
   const ProductData* data = PaymentManager::Instance()->GetProductData(_shopRefresh->purchaseId);
   if (!data) return;  // none yet
@@ -87,7 +92,6 @@ void PayGroup::Refresh() {
        {std::pair(quickButton.get(), "ui/icons/QuickPay"), {smsButton.get(), "ui/icons/Chat"}}) {
     button->ShowMoney(price, _shopRefresh->PriceBefore());
     button->ShowWayToPay(isChoice ? Sprite::Load(icon) : nullptr);
-    button->Get<KaltoButton>()->SetEnable(isOnSale_);
   }
   const int percent = ways->GetBonus(*data);
   bonus->SetActive(percent > 0);

@@ -30,6 +30,7 @@ class PayGroup : public Component {
 
  private:
   void Refresh();
+  void ShowWays();
 
   bool isOnSale_ = true;
   Needed<ShopRefresh> _shopRefresh;

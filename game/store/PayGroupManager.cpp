@@ -57,11 +57,10 @@ int PayGroupManager::GetBonus(const ProductData& product) const {
   const std::string& id = product.product.productId;
   const GiftModel* gift =
       PaymentManagerChina::IsGift(id) ? GiftManager::Instance()->GetGiftData(id) : nullptr;
-  const bool isExcluded = !product.HasCoin() || PaymentManager::IsEnergy(id) ||
-                          (gift && gift->type == GiftType::Liberty);
+  const bool hasCoin = gift ? gift->HasCoin() && gift->type != GiftType::Liberty
+                            : product.HasCoin() && !PaymentManager::IsEnergy(id);
   // What is too dear for text messages needs no bonus against them.
-  return isExcluded || (GetExtraCoinsValue() <= 0 && !product.IsSupprotMicropayment) ? 0
-                                                                                     : GetBonus();
+  return !hasCoin || (GetExtraCoinsValue() <= 0 && !product.IsSupprotMicropayment) ? 0 : GetBonus();
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/zoo/ZooManager.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
@@ -82,9 +83,9 @@ bool ZooManager::IsAnimalTamed(const AnimalVariantMetaBase* variant) const {
   return AnimalCount(variant) > 0;
 }
 int ZooManager::AnimalCountTotal() const {
-  int total = 0;
+  int64_t total = 0;  // of damaged counts it may be too much for an int
   for (const auto& [id, count] : Collection()) total += count.Value();
-  return total;
+  return static_cast<int>(std::min<int64_t>(total, std::numeric_limits<int>::max()));
 }
 
 // Epic animals can come with a subscription. Once it has ended they no longer count, unless they

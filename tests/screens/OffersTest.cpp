@@ -92,7 +92,7 @@ TEST_F(Offers, OpenForTheirTime) {
   GoTo("2024051012");
   EXPECT_TRUE(Icon("MaySale")->activeSelf());  // each has a place of its own
   EXPECT_TRUE(Icon()->activeSelf());
-  EXPECT_EQ(Icon()->Find("button_topface/Time")->Get<Text>()->text, "1d 23h ");
+  EXPECT_EQ(Icon()->Find("button_topface/Time")->Get<Text>()->text, "1d 23h");
   EXPECT_TRUE(ComesBackToAWindow());
   EXPECT_FALSE(ComesBackToAWindow());  // once a day
   Icon()->Get<Button>()->click.Invoke();

@@ -118,5 +118,12 @@ TEST_F(Zoo, AnAnimalIsTamedOnceAndMayBeginTheRuns) {
   for (const auto* variant : giftable) EXPECT_FALSE(zoo()->HasAnimal(variant)) << variant->id;
 }
 
+// Who has fewer than two learns the game anew, for good.
+TEST_F(Zoo, DamagedCountsAddUpToAnimals) {
+  for (const char* id : {"buffalo0", "zebra0"})
+    CloudInt(id, PersistenceType::Highest).SetValue(2'000'000'000);
+  EXPECT_GE(zoo()->AnimalCountTotal(), 2);
+}
+
 }  // namespace
 }  // namespace game

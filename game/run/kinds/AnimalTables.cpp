@@ -85,7 +85,7 @@ Json VariantData(const Kind& kind, const std::string& id, const Json& row, bool 
   Json data = {{"id", id}};
   const std::string rarity = row.value("rarity", "COMMON");
   data["animalVariantRarity"] = rarity;
-  if (!boss) data.update(All().balance["rarities"].value(rarity, Json::object()));
+  if (!boss) data.update(Members(Members(All().balance, "rarities"), rarity.c_str()));
   for (const auto& [member, value] : row.items()) {
     if (member == "baby")
       data["babyPassiveUpgradeModifiers"] = value;
@@ -134,7 +134,7 @@ void ShareOutAmongNodes(const Kind& kind, Json& variants) {
 }
 
 Json Upgrades(const Json& row) {
-  const Json& costs = All().balance["upgradeCosts"];
+  const Json& costs = Members(All().balance, "upgradeCosts");
   Json steps = Json::array();
   for (const Json& step : row.value("upgrades", Json::array())) {
     const size_t i = steps.size();
