@@ -136,6 +136,7 @@ void GiftManager::GiveAreas(const GiftReward& reward) {
   for (const Area area : reward.areas) areas->PurchaseSuccessUnlockArea(area, false);
   if (reward.areas.empty()) return;
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_UNLOCK_MAP);
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_GIFT_CLOSE_INFO_VIEW);
   // The map shows them at once: they need no notice any more.
   for (const auto& [area, notice] : {std::pair(Area::jurassic, "SpaceAirshipPopupShown"),
                                      {Area::olympus, "OlympusPopupShown"},
@@ -165,6 +166,7 @@ bool GiftManager::PurchaseSuccess(const std::string& purchaseId, int radio) {
   GiveAreas(reward);
   if (model->type == GiftType::Liberty) {
     privilege.Begin();
+    KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_GIFT_CLOSE_INFO_VIEW);
     Windows::Instance()->Open("GiftLibertyReward");
   }
   if (!model->isRepeated || model->type == GiftType::Liberty) {

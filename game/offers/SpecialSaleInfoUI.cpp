@@ -9,13 +9,12 @@
 
 namespace game {
 
-FIELDS(SpecialSaleInfoUI, title, room, list, line)
+FIELDS(SpecialSaleInfoUI, closesOn, title, room, list, line)
 
 static constexpr float kTallest = 800, kSpacing = 16;  // of the list; canvas units
 
 void SpecialSaleInfoUI::OnCreate() {
-  KaltoEventManager::Instance()->Register(KaltoEventKey::IAP_PURCHASE_SUCCESS, this,
-                                          &SpecialSaleInfoUI::Close);
+  KaltoEventManager::Instance()->Register(closesOn, this, &SpecialSaleInfoUI::Close);
 }
 void SpecialSaleInfoUI::Close() { object()->SetActive(false); }
 

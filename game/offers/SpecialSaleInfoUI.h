@@ -13,7 +13,7 @@ class Text;
 
 namespace game {
 
-// What is in a pack. Closes once something was bought.
+// What is in a pack.
 class SpecialSaleInfoUI : public Component {
   COMPONENT(SpecialSaleInfoUI, Component)
  public:
@@ -25,6 +25,7 @@ class SpecialSaleInfoUI : public Component {
 
  private:
   void Close();
+  std::string closesOn;  // a message of the event bus
   Needed<Text> title;
   Needed<LayoutElement> room;      // of the list, which scrolls when it is long
   Needed<SceneObject> list, line;  // and the template of its lines
