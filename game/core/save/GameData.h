@@ -50,9 +50,6 @@ constexpr const char* kWrites = "documentWrites";
 // The text:
 //   {"SIs":{"level":{"_vs":"3","_md":{"pT":"Highest","dT":"Int","dV":"0","tS":"5250..."}}},
 //    "SCs":{"money":{"cID":"money","cData":{"<device>":{"cdAdd":150,"cdSub":-50}}}}}
-//
-//   GameData.cpp      its values, and how two copies merge
-//   GameDataText.cpp  its JSON text
 class GameData {
  public:
   struct Unreadable : std::runtime_error {
