@@ -160,7 +160,7 @@ Routine GM::MapToGame() {
 
 bool GM::TransitionToGame() {
   if (gameState == GameState::Transitioning || ways_ > 0) return false;
-  HideTextBox("CatchMoreAnimals");
+  TutorialTextBox::EndAdvice();
   if (ZooManager::Instance()->AnimalCountTotal() < 2) {
     StartRoutine(ZooToTutorial());
     return false;

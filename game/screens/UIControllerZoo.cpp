@@ -236,6 +236,7 @@ void UIController::HideTrader() {
 
 void UIController::ShowLevelSelect() {
   if (GM::Instance()->gameState != GameState::Zoo) return;
+  TutorialTextBox::EndAdvice();
   // A world that was bought there leads to the map.
   if (hatRoot && hatRoot->activeInHierarchy()) HideHatSelection();
   if (npsManager::IsActive()) return npsShowProgression();
