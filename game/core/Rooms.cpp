@@ -1,7 +1,10 @@
 // The template "Rooms": whatever stands in assets/<room>/Managers.json, for every room. The game's
 // scene takes it, so a room's managers need no mention anywhere else.
+#include <nlohmann/json.hpp>
+
 #include "engine/core/Assets.h"
 #include "engine/scene/Templates.h"
+#include "game/Game.h"
 
 namespace game {
 namespace {

@@ -2,6 +2,10 @@
 #include "engine/scene/SceneObject.h"
 #include "game/Game.h"
 
+namespace engine {
+class Text;
+}
+
 namespace game {
 
 // Where the coins are taken, or the way to them.

@@ -5,6 +5,7 @@
 #include "game/core/economy/EconomyManager.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/store/BoughtTour.h"
+#include "game/store/ProductData.h"
 #include "game/store/PurchaseReports.h"
 #include "game/store/SubscribeManager.h"
 #include "game/zoo/ZooManager.h"
