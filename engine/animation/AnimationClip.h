@@ -55,7 +55,7 @@ class AnimationClip {
     std::string text;
   };
 
-  // Null if missing; says so once.
+  // Null if missing.
   static std::shared_ptr<const AnimationClip> Load(const std::string& path);
   static std::shared_ptr<const AnimationClip> Build(const Json& data,
                                                     const std::string& name = "clip");
