@@ -9,7 +9,7 @@ class Text;
 namespace game {
 
 class GiftLockButton;
-class ShopRefresh;
+class PayGroup;
 struct GiftModel;
 
 // What is in a gift pack, with its price.
@@ -22,7 +22,7 @@ class GiftInfoView : public Component {
   void RefreshView(const GiftModel& model);
 
   Needed<Text> _quickPayTxt;  // that quick payments bring more
-  Needed<ShopRefresh> shopRefresh;
+  Needed<PayGroup> payGroup;
   Needed<GiftLockButton> _giftLockButton;
 };
 
