@@ -8,5 +8,5 @@ class RectTransform;
 }  // namespace engine
 
 namespace game {
-using namespace engine;  // NOLINT(google-build-using-namespace)
+using namespace engine;
 }
