@@ -1,10 +1,10 @@
 // What the data check looks for in missions: players can do each one when it is offered.
 #include <algorithm>
+#include <regex>
 #include <set>
 
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
-#include "engine/core/Plurals.h"
 #include "engine/scene/Templates.h"
 #include "game/animals/AnimalCharger.h"
 #include "game/animals/AnimalRoller.h"
@@ -169,6 +169,13 @@ std::string Lacks(const Mission& mission) {
     if (!wrong.empty()) return wrong;
   }
   return "";
+}
+
+// Whether an English text says "1 coins". Other languages count as it does, so it speaks for them.
+bool SaysOneOfMany(const std::string& text) {
+  static const std::regex found(
+      R"((^|[^\d.,:/])1 ((more|home|free|rarer?) )*(?!(has|was|this|less|brings)\b)[a-z]{2,}s\b)");
+  return std::regex_search(text, found);
 }
 
 void CheckTexts(const std::string& file, const Mission& mission) {
