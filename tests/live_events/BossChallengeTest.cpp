@@ -289,15 +289,6 @@ TEST_F(Presents, ThatArriveLateAreCountedInTheOpenWindow) {
   EXPECT_EQ(window->GetInChildren<BossTokenRefresh>()->GetInChildren<Text>()->text, "60");
 }
 
-TEST_F(Presents, CanBeWonOnEachDayOfTheWeek) {
-  constexpr int64_t kDay = 86400;
-  const int64_t now = Clock::UtcSeconds();
-  for (int day = 0; day < 7; ++day) {
-    Clock::SetUtc(now + day * kDay);
-    EXPECT_TRUE(SpecialBossOnlineData::Create().IsEnable()) << day;
-  }
-}
-
 TEST(BossPresents, AreDrawnByWeight) {
   Random::Seed(5);
   SpecialBossRewardRatioData ratio;
