@@ -63,7 +63,7 @@ constexpr const char* kManagers[] = {
 // What the first frames of the game's scene take besides them, down to the title's view.
 constexpr const char* kTakenAtOnce[] = {
     "Kalto/Prefabs/UI/Lasso/LassoSelectionScreen",
-    "events/Purchase",
+    "Events/Common/Purchase",
     "zoo/enclosures/buffalo",
     "zoo/enclosures/zebra",
     "zoo/enclosures/ostrich",

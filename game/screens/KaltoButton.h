@@ -18,7 +18,7 @@ NAMED_ENUM(ButtonSkin, blue, green, grey, yellow, orange, red, purple, habitat, 
            capture, xmas, cny, bossOrange)
 
 // A button in one of the palette's skins, which turns grey when it is switched off.
-// "ui/buttons/..." has it.
+// "UI/buttons/..." has it.
 class KaltoButton : public Component {
   COMPONENT(KaltoButton, Component)
  public:
