@@ -70,6 +70,7 @@ void UIController::ShowShop() { ShowShopAtPage(PageTarget::Animals, false); }
 void UIController::ShowShopUnlockMap() { ShowShopAtPage(PageTarget::UnlockMap, false); }
 
 void UIController::ShowShopAtPage(PageTarget target, bool ignoreSales) {
+  TutorialTextBox::EndAdvice();
   Log::Info("[Shop] Opened at {}", ToString(target));
   if (npsManager::IsActive() &&
       (target == PageTarget::Energy || target == PageTarget::AnimalsEnergy))
@@ -189,6 +190,7 @@ void UIController::ShowMenu() {
   if (!airship) return;
   Report("menuOpened");
   if (!IsInteractable(airship)) return;
+  TutorialTextBox::EndAdvice();
   InvokeAnimation(animTriggerMenu);
   AudioGlobal::SwitchToPaused(0.001f);
   airship->DeselectAll();
@@ -304,6 +306,7 @@ void UIController::npsHideAreaSelection() { CloseZooOverlay(npsUIAreaSelectionIn
 // ---- missions
 
 void UIController::ShowMissions() {
+  TutorialTextBox::EndAdvice();
   Report("missionsOpened");
   BackToZoo(*this);
   uiAnim->SetBool(animBoolZooHideUI, true);
