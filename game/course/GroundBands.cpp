@@ -1,0 +1,122 @@
+#include "game/course/GroundBands.h"
+
+#include <cmath>
+
+#include "engine/draw/MeshRenderer.h"
+#include "engine/scene/ObjectPool.h"
+#include "engine/scene/World.h"
+#include "game/course/CourseTables.h"
+#include "game/course/Obstacle.h"
+#include "game/course/ZoneDef.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kRow = 4;            // metres between the corners of a strip
+constexpr float kWinding = 2.5f;   // metres by which the middle strays from that of the walls ...
+constexpr float kWave = 60;        // ... and comes back, about
+constexpr float kHeight = 0.028f;  // metres: above patches on the way, below all else
+constexpr float kStep = 0.002f;    // by which each strip lies above the one before
+
+// The way between the walls. Its middle begins and ends where theirs is.
+class Stretch {
+ public:
+  Stretch(const std::vector<Ref<Obstacle>>& left, const std::vector<Ref<Obstacle>>& right,
+          float endLeft, float endRight) {
+    const size_t tiles = std::min(left.size(), right.size());
+    if (tiles == 0) return;
+    start_ = left[0]->transform()->position().z;
+    length = static_cast<int>(tiles) * kTile;
+    waves_ = std::max(1.0f, std::round(static_cast<float>(length) / kWave));
+    for (size_t i = 0; i < tiles; ++i)
+      walls_.emplace_back(left[i]->transform()->position().x, right[i]->transform()->position().x);
+    walls_.emplace_back(endLeft, endRight);
+  }
+
+  // A point of the ground: metres along the way, and outwards from its middle or inwards from a
+  // wall.
+  Vec3 At(float along, bool onRight, float off, bool besideWall) const {
+    const size_t tile = std::min(static_cast<size_t>(along) / kTile, walls_.size() - 2);
+    const float t = along / kTile - static_cast<float>(tile);
+    const float z = start_ + along;
+    if (besideWall) {
+      const Vec2 walls = Lerp(walls_[tile], walls_[tile + 1], t);
+      return {onRight ? walls.y - off : walls.x + off, kHeight, z};
+    }
+    const Vec2 walls = Lerp(walls_[tile], walls_[tile + 1], t * t * (3 - 2 * t));
+    const float wave = std::sin(kPi * waves_ * along / static_cast<float>(length));
+    const float middle = (walls.x + walls.y) / 2 + kWinding * wave * std::abs(wave);
+    return {onRight ? middle + off : middle - off, kHeight, z};
+  }
+
+  int length = 0;  // metres
+
+ private:
+  float start_ = 0, waves_ = 1;
+  std::vector<Vec2> walls_;  // x of both where each tile begins, and where the last one ends
+};
+
+void AddBand(const GroundBand& band, const Stretch& way, float height, Mesh& mesh) {
+  for (const bool onRight : {false, true})
+    for (int z = 0; z <= way.length; z += kRow) {
+      const bool atEnd = z % way.length == 0;
+      const float stray = atEnd ? 0
+                                : band.uneven * std::sin(static_cast<float>(z / kRow) * 2.3f +
+                                                         (onRight ? 2.0f : 0.0f) + band.to);
+      // From left to right.
+      float edges[] = {band.from > 0 ? band.from + stray : 0, band.to + stray};
+      if (onRight == band.besideWalls) std::swap(edges[0], edges[1]);
+      const auto next = static_cast<uint32_t>(mesh.vertices.size());
+      for (const float off : edges) {
+        mesh.vertices.push_back(
+            {way.At(static_cast<float>(z), onRight, off, band.besideWalls) + Vec3(0, height, 0)});
+        mesh.vertices.back().color = PackColor(band.color);
+      }
+      if (z > 0)
+        for (const uint32_t corner : {next - 2, next, next + 1, next - 2, next + 1, next - 1})
+          mesh.indices.push_back(corner);
+    }
+}
+
+void SpawnMarks(const GroundMark& mark, const ZoneDef& zone, const Stretch& way,
+                Transform* parent) {
+  bool onRight = false;
+  for (float z = mark.every / 2; z < static_cast<float>(way.length); z += mark.every)
+    for (int side = 0; side < (mark.inTurn || mark.off == 0 ? 1 : 2); ++side) {
+      onRight = !onRight;
+      const Vec3 at = way.At(z, onRight, mark.off, mark.besideWalls);
+      const Vec3 ahead = way.At(z + 0.5f, onRight, mark.off, mark.besideWalls) - at;
+      SceneObject* placed =
+          ObjectPool::Spawn(mark.thing.get(), {at.x, 0, at.z},
+                            AngleAxis(std::atan2(ahead.x, ahead.z) * kRadToDeg, {0, 1, 0}));
+      placed->transform()->SetLocalScale({onRight ? 1 : -1, 1, 1});
+      placed->transform()->SetParent(parent);
+      if (const auto colored = placed->Get<ZoneSpecificColorObject>())
+        colored->SetColoursFromZone(zone);
+    }
+}
+
+}  // namespace
+
+void SpawnGroundBands(const ZoneDef& zone, const std::vector<Ref<Obstacle>>& left,
+                      const std::vector<Ref<Obstacle>>& right, float endLeft, float endRight,
+                      SceneObject* parent) {
+  const Stretch way(left, right, endLeft, endRight);
+  if (way.length == 0) return;
+  for (const GroundMark& mark : zone.groundMarks) SpawnMarks(mark, zone, way, parent->transform());
+  if (zone.groundBands.empty()) return;
+  // One mesh of plain colours: it is merged with the stretch and drawn with it.
+  auto mesh = std::make_shared<Mesh>();
+  mesh->name = "Bands";
+  float height = 0;
+  for (const GroundBand& band : zone.groundBands) {
+    AddBand(band, way, height, *mesh);
+    height += kStep;
+  }
+  mesh->parts = {{0, static_cast<uint32_t>(mesh->indices.size())}};
+  mesh->Changed();
+  World::Create("Bands", parent)->Add<MeshRenderer>()->mesh = mesh;
+}
+
+}  // namespace game
