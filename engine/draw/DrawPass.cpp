@@ -187,7 +187,8 @@ void View::DrawShadows() {
   frame_.toShadow = sunView_.toMap;
   frame_.shadow = {1 / static_cast<float>(ShadowMap::Size()), sun_->shadowStrength,
                    sunView_.texel * 1.5f, 0};
-  const Mat4 own = std::exchange(frame_.viewProjection, sunView_.lens);
+  const Mat4 own =
+      std::exchange(frame_.viewProjection, glm::translate(sunView_.lens, Vec3(frame_.eye)));
   Shaders::SetFrame(frame_);
 
   glBindFramebuffer(GL_FRAMEBUFFER, shadowMap.framebuffer);

@@ -211,7 +211,7 @@ bool View::IsLostInFog(const Bounds& b) const {
 void View::FillFrame() {
   using RS = RenderSettings;
   const Mat4 toWorld = glm::inverse(view_);
-  frame_.viewProjection = projection_ * view_;
+  frame_.viewProjection = projection_ * Mat4(glm::mat3(view_));
   frame_.eye = toWorld[3];
   const Vec3 ahead(toWorld[2]);
   frame_.ahead = Vec4(ahead, -glm::dot(ahead, Vec3(toWorld[3])));

@@ -104,7 +104,7 @@ void main() {
 #endif
   vColor = vec4(mix(vec3(1), ambientSky.rgb / (ambientSky.rgb + sunColor.rgb * sun.y), seen), 1);
 #endif
-  gl_Position = viewProjection * world;
+  gl_Position = viewProjection * vec4(world.xyz - eye.xyz, 1);
 #if !defined(DEPTH) && !defined(FLAT)
   vColor = color * tint;
 #ifdef EARLYPICTURE

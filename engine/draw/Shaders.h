@@ -39,7 +39,7 @@ class Shaders {
 
   // What all programs share, in the layout that they read.
   struct Frame {
-    Mat4 viewProjection{1};
+    Mat4 viewProjection{1};  // of what is seen from the eye: kilometres away, sums lose millimetres
     Mat4 toShadow{1};
     Vec4 eye{0}, ahead{0};  // ahead.w: so that dot(ahead, (p, 1)) is the distance ahead
     Vec4 sun{0}, sunColor{0}, ambientSky{0}, ambientGround{0};
