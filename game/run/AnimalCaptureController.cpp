@@ -164,7 +164,6 @@ Routine AnimalCaptureController::CaptureAnimal(bool newAnimal) {
   }
   const auto ui = UIController::Instance();
   ui->pauseButton->SetActive(false);
-  ui->moneyDisplayTimer = 0;
   const AnimalVariantMetaBase& ridden = *currentAnimal->animalVariantMeta;
   Report("animalCaught", ToString(ridden.area()), ridden.id);
 

@@ -570,6 +570,7 @@ Routine GM::GameToZoo(Arrival arrival) {
   ui->ShowZooMissions();
   if (arrival.endsLessons) {
     airship->currentState = ZooAirshipState::INTERACTABLE;
+    if (const auto& box = TutorialController::Instance()->tutorialTextBox) box->HoldBull();
     co_await airship->OnAirshipTransitionInCompleteCoroutine();
     CutsceneManager::Instance()->StartRoutine(
         CutsceneManager::Instance()->RunShipTutorialCutscene());

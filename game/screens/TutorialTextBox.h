@@ -9,6 +9,7 @@
 namespace game {
 
 class ZooAnimal;
+class ZooEnclosureSection;
 
 // The speech box of all guided moments. A key chooses what it says ("tutText" + key) and, for some
 // keys, the one control that can be pressed meanwhile; a finger points at it.
@@ -26,7 +27,10 @@ class TutorialTextBox : public Component {
   void SwitchCharacter(int charNum);  // the speaker, by his number in GM's list
   static void SetCanvasOrder(SceneObject* obj, int order, bool isAddRay);
 
-  Ref<ZooAnimal> bull;  // stands still while the finger points at it
+  // The first buffalo stands still until its home can be built: the finger points at that place,
+  // which is returned.
+  ZooEnclosureSection* HoldBull();
+  Ref<ZooAnimal> bull;
 
  private:
   void Guide(const std::string& key);

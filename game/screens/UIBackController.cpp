@@ -1,10 +1,14 @@
 #include "game/screens/UIBackController.h"
 
+#include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIBack.h"
 
 namespace game {
 
-void UIBackController::Push(UIBack* uIBack) { hideUIs.push_back(uIBack); }
+void UIBackController::Push(UIBack* uIBack) {
+  TutorialTextBox::EndAdvice();  // it would lie on the panel
+  hideUIs.push_back(uIBack);
+}
 
 // Panels may close in any order: each takes only itself off.
 void UIBackController::Pop(UIBack* uIBack) {

@@ -70,7 +70,6 @@ void UIController::ShowShop() { ShowShopAtPage(PageTarget::Animals, false); }
 void UIController::ShowShopUnlockMap() { ShowShopAtPage(PageTarget::UnlockMap, false); }
 
 void UIController::ShowShopAtPage(PageTarget target, bool ignoreSales) {
-  TutorialTextBox::EndAdvice();
   Log::Info("[Shop] Opened at {}", ToString(target));
   if (npsManager::IsActive() &&
       (target == PageTarget::Energy || target == PageTarget::AnimalsEnergy))

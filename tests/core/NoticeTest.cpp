@@ -56,7 +56,7 @@ TEST(Notice, AnUpdateIsAnnouncedOnceWhenThePublisherWants) {
     EXPECT_EQ(panel != nullptr, c.shows);
     EXPECT_EQ(start.done(), !c.shows);
     if (!panel) continue;
-    World::RunFrame(0.02f);
+    for (int i = 0; i < 5; ++i) World::RunFrame(0.1f);
     EXPECT_FALSE(start.done());
     panel->object()->Find("Card/Close")->Get<Button>()->Click();
     World::RunFrame(0.02f);

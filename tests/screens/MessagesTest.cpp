@@ -64,7 +64,7 @@ TEST_F(GameScene, MessagesOfOtherRoomsReachThePlayer) {
     Dialogs::Answer(0);
   }
   KaltoEventManager::Instance()->PostNotify("SHOW_NO_AD_DIALOG");
-  Frames(2);
+  Frames(20);
   SceneObject* notice = Hud("Prompts/PlayNoAdDialog(Clone)");
   ASSERT_TRUE(notice);
   notice->Find("Card/Buttons/Close")->Get<Button>()->Click();
