@@ -10,6 +10,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/animals/Animal.h"
 #include "game/course/AnimalSpawner.h"
+#include "game/course/WorldLightController.h"
 #include "game/run/CameraController.h"
 #include "game/run/CameraTarget.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
@@ -61,6 +62,7 @@ int main(int count, char** words) {
   {
     CourseRig rig(7, "GameScene");
     if (!rig.Load(*area)) return 1;
+    game::WorldLightController::Instance()->SwitchLights(static_cast<int>(*area));
     game::UIController::Instance()->uiAnim->object()->SetActive(false);
     game::CameraTarget::Instance()->SnapToState(game::CameraTargetState::leadPlayer);
     const auto herd = game::AnimalSpawner::Instance();
