@@ -11,6 +11,7 @@
 #include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
+#include "engine/core/Numbers.h"
 #include "engine/draw/Model.h"
 #include "engine/draw/Texture.h"
 #include "engine/scene/Templates.h"
@@ -156,7 +157,7 @@ void CheckPrices() {
     const std::string &id = lines[i].cells[0], &price = lines[i].cells.at(column);
     if (const auto sold = shop.products.find(id);
         sold != shop.products.end() &&
-        std::abs(sold->second.price - std::strtod(price.c_str(), nullptr)) > 0.001)
+        std::abs(sold->second.price - Parse<double>(price).value_or(0)) > 0.001)
       lines[i].place.Error(
           fmt::format("price: {} here, {} in the profile \"global\"", price, sold->second.price));
   }
