@@ -40,7 +40,7 @@ build() {
   if [ ! -f "$into/build.ninja" ]; then
     echo "Building; the first time takes some minutes." >&2
     mkdir -p "$root/build"
-    cmake -S "$root" -B "$into" -G Ninja -DCMAKE_BUILD_TYPE=Release -DWARNINGS_STOP=ON "$@" \
+    cmake --fresh -S "$root" -B "$into" -G Ninja -DCMAKE_BUILD_TYPE=Release -DWARNINGS_STOP=ON "$@" \
       >"$into.log" 2>&1 || {
       cat "$into.log" >&2
       exit 1

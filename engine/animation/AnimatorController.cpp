@@ -1,12 +1,12 @@
 #include "engine/animation/AnimatorController.h"
 
 #include <algorithm>
-#include <charconv>
 #include <nlohmann/json.hpp>
 
 #include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
+#include "engine/core/Numbers.h"
 
 namespace engine {
 namespace {
@@ -163,11 +163,9 @@ std::vector<AnimatorController::Transition> AnimatorController::ReadTransitions(
 void AnimatorController::ReadCondition(std::string text, Transition& into,
                                        const ReadContext& context) const {
   const auto number = [&](const std::string& digits) {
-    float v = 0;
-    const auto end = digits.data() + digits.size();
-    if (std::from_chars(digits.data(), end, v).ptr != end || digits.empty())
-      context.Error("\"" + digits + "\" is no number");
-    return v;
+    const auto v = Parse<float>(digits);
+    if (!v) context.Error("\"" + digits + "\" is no number");
+    return v.value_or(0);
   };
   if (text == "end") {
     into.after = 1;

@@ -33,6 +33,7 @@
 #include "engine/core/Bundle.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/core/Numbers.h"
 #include "engine/core/Random.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/SpriteRecipe.h"
@@ -271,7 +272,7 @@ class Run {
   void PlanFrames() {
     for (const std::string& text : CommandLine::All("shot")) {
       const size_t colon = text.find(':');
-      shots_.push_back({std::strtod(text.c_str(), nullptr), text.substr(colon + 1)});
+      shots_.push_back({Parse<double>(text.substr(0, colon)).value_or(0), text.substr(colon + 1)});
     }
     std::sort(shots_.begin(), shots_.end(),
               [](const Shot& a, const Shot& b) { return a.time < b.time; });

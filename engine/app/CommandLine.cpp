@@ -2,12 +2,12 @@
 
 #include <fmt/format.h>
 
-#include <charconv>
 #include <chrono>
 #include <cstdio>
 #include <map>
 
 #include "engine/core/Names.h"
+#include "engine/core/Numbers.h"
 
 namespace engine {
 namespace {
@@ -47,12 +47,7 @@ constexpr Option kOptions[] = {
 
 std::multimap<std::string, std::string> given;
 
-bool IsNumber(const std::string& text) {
-  double value = 0;
-  const char* end = text.data() + text.size();
-  const auto read = std::from_chars(text.data(), end, value);
-  return read.ec == std::errc() && read.ptr == end && value >= 0;
-}
+bool IsNumber(const std::string& text) { return Parse<double>(text) >= 0.0; }
 
 bool Fits(Kind kind, const std::string& value) {
   const size_t colon = value.find(':');
@@ -127,11 +122,7 @@ std::vector<std::string> CommandLine::All(const std::string& option) {
 }
 
 double CommandLine::Number(const std::string& option, double otherwise) {
-  const std::string text = Get(option);
-  if (text.empty()) return otherwise;
-  double value = otherwise;
-  std::from_chars(text.data(), text.data() + text.size(), value);
-  return value;
+  return Parse<double>(Get(option)).value_or(otherwise);
 }
 
 std::string CommandLine::Help() {

@@ -202,13 +202,10 @@ class Quotes {
   }
   static void Mend(const std::string& place, const std::string& member, Json& value,
                    const Members& numbers) {
-    const bool isObject = value.is_object();
     if (value.is_structured()) {
       for (auto& [key, part] : value.items())
-        Mend(place + (!isObject              ? "[" + key + "]"
-                      : place.ends_with(' ') ? key
-                                             : "." + key),
-             isObject ? key : member, part, numbers);
+        Mend(DataCheck::PlaceIn(value, place, key), value.is_object() ? key : member, part,
+             numbers);
     } else if (value.is_string() && numbers.contains(member)) {
       Json number = ParseJson(value.get_ref<const std::string&>());
       if (!number.is_number()) return;
@@ -376,6 +373,12 @@ std::string DataCheck::Unknown(const std::string& thing, const std::string& name
   for (Names& names : All().names)
     if (names.thing == thing) return names.Wrong(name);
   return {};
+}
+
+std::string DataCheck::PlaceIn(const Json& whole, const std::string& place,
+                               const std::string& key) {
+  if (whole.is_array()) return place + "[" + key + "]";
+  return place.ends_with(' ') ? place + key : place + "." + key;
 }
 
 void DataCheck::CheckObject(const SceneObject* object, const std::string& file) {

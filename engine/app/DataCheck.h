@@ -39,6 +39,9 @@ class DataCheck {
   // What is wrong with the name of such a thing, for checks that learn from another field what is
   // meant; nothing: it is there.
   static std::string Unknown(const std::string& thing, const std::string& name);
+  // Where a member or an item of `whole` stands, as messages say it: "a.things: Rocks[0].width".
+  // The place of a whole file ends with a blank.
+  static std::string PlaceIn(const Json& whole, const std::string& place, const std::string& key);
 
   // Asks about an object and all below it, or about the fields that `visit` shows.
   static void CheckObject(const SceneObject* object, const std::string& file);

@@ -17,6 +17,7 @@
 #include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/core/Numbers.h"
 
 // Saving must be quick enough for the middle of a run and must survive both a killed program and a
 // lost battery. So a save goes through these files, each step one rename:
@@ -80,11 +81,7 @@ std::string Write(const Settings& all, uint64_t running) {
 
 template <class N>
 bool TakeNumber(std::string_view& from, N& value, char after, int base = 10) {
-  std::from_chars_result read{};
-  if constexpr (std::is_integral_v<N>)
-    read = std::from_chars(from.data(), from.data() + from.size(), value, base);
-  else
-    read = std::from_chars(from.data(), from.data() + from.size(), value);
+  const auto read = std::from_chars(from.data(), from.data() + from.size(), value, base);
   const auto length = static_cast<size_t>(read.ptr - from.data());
   if (read.ec != std::errc() || length >= from.size() || from[length] != after) return false;
   from.remove_prefix(length + 1);
@@ -106,17 +103,16 @@ bool TakeSetting(std::string_view& text, Settings& found) {
       keySize > rest.size() || valueSize > rest.size() || keySize + valueSize + 2 > rest.size() ||
       rest[keySize] != '\n' || rest[keySize + valueSize + 1] != '\n')
     return false;
-  std::string_view digits = rest.substr(keySize + 1, valueSize + 1);
-  Setting value;
-  bool fits = true;
+  const std::string_view written = rest.substr(keySize + 1, valueSize);
+  std::optional<Setting> value;
   if (type == 's')
-    value = std::string(digits.substr(0, valueSize));
+    value = std::string(written);
   else if (type == 'i')
-    fits = TakeNumber(digits, value.emplace<int>(), '\n');
-  else
-    fits = type == 'f' && TakeNumber(digits, value.emplace<float>(), '\n');
-  if (!fits) return false;
-  found[std::string(rest.substr(0, keySize))] = std::move(value);
+    value = Parse<int>(written);
+  else if (type == 'f')
+    value = Parse<float>(written);
+  if (!value) return false;
+  found[std::string(rest.substr(0, keySize))] = std::move(*value);
   text = rest.substr(keySize + valueSize + 2);
   return true;
 }
@@ -297,7 +293,9 @@ std::string SettingsStore::GetString(const std::string& key, const std::string& 
   return value ? *value : otherwise;
 }
 void SettingsStore::SetInt(const std::string& key, int value) { Set(key, value); }
-void SettingsStore::SetFloat(const std::string& key, float value) { Set(key, value); }
+void SettingsStore::SetFloat(const std::string& key, float value) {
+  if (std::isfinite(value)) Set(key, value);  // else a sum went wrong
+}
 void SettingsStore::SetString(const std::string& key, const std::string& value) { Set(key, value); }
 bool SettingsStore::Has(const std::string& key) { return settings.contains(key); }
 void SettingsStore::Delete(const std::string& key) {

@@ -17,6 +17,7 @@
 #include "engine/app/Screen.h"
 #include "engine/core/Base64.h"
 #include "engine/core/Callbacks.h"
+#include "engine/core/Numbers.h"
 #include "engine/scene/World.h"
 
 namespace engine {
@@ -77,12 +78,11 @@ bool TouchFile::ReadStart(const std::string& what, std::istream& words) {
 
 bool TouchFile::ReadEntry(const std::string& seconds, std::istream& words) {
   Entry e{};
-  char* end = nullptr;
-  e.time = std::strtod(seconds.c_str(), &end);
+  const auto time = Parse<double>(seconds);
   std::string what, phase;
-  if (*end || !std::isfinite(e.time) || !(words >> what) ||
-      (!entries_.empty() && e.time < entries_.back().time))
+  if (!time || !(words >> what) || (!entries_.empty() && *time < entries_.back().time))
     return false;
+  e.time = *time;
   if (what == "key" || what == "call") {
     e.finger = what == "key" ? kKey : kCall;
     if (!std::getline(words >> std::ws, e.key)) return false;
@@ -90,8 +90,8 @@ bool TouchFile::ReadEntry(const std::string& seconds, std::istream& words) {
     e.finger = kFocus;
     e.key = what;
   } else {
-    e.finger = static_cast<int>(std::strtol(what.c_str(), &end, 10));
-    if (*end || e.finger < 0 || !(words >> phase >> e.position.x >> e.position.y)) return false;
+    e.finger = Parse<int>(what).value_or(-1);
+    if (e.finger < 0 || !(words >> phase >> e.position.x >> e.position.y)) return false;
     const auto known = Parse<TouchPhase>(phase == "Tap" ? "Began" : phase);
     if (!known) return false;
     e.phase = *known;

@@ -1,9 +1,9 @@
 #include "engine/core/Callbacks.h"
 
-#include <charconv>
 #include <nlohmann/json.hpp>
 
 #include "engine/core/Log.h"
+#include "engine/core/Numbers.h"
 #include "engine/scene/World.h"
 
 namespace engine {
@@ -18,16 +18,14 @@ BoundCall ReadCall(const std::string& text, const ReadContext& context) {
   if (const size_t open = rest.find('('); open != std::string::npos) {
     const std::string argument = rest.substr(open + 1, rest.rfind(')') - open - 1);
     rest.resize(open);
-    double number = 0;
-    const auto end = argument.data() + argument.size();
     if (argument.starts_with('\''))
       call.argument = argument.substr(1, argument.size() - 2);
     else if (argument.starts_with('@'))
       call.argument = Ref<Object>(context.FindObject(argument.substr(1)));
     else if (argument == "true" || argument == "false")
       call.argument = argument == "true" ? 1.0 : 0.0;
-    else if (std::from_chars(argument.data(), end, number).ptr == end && !argument.empty())
-      call.argument = number;
+    else if (const auto number = Parse<double>(argument))
+      call.argument = *number;
     else
       context.Error("\"" + text + "\": an argument is a number, 'a text' or @an object");
   }

@@ -5,7 +5,9 @@
 
 namespace engine {
 
-// The one source of chance; the same seed plays the same run.
+// The one source of chance; the same seed plays the same run. Two numbers are drawn in two
+// statements or in {}: among the arguments of a call, or around a "*", each compiler has its own
+// order.
 class Random {
  public:
   static void Seed(uint64_t seed);

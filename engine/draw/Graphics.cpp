@@ -22,8 +22,8 @@ namespace engine {
 namespace {
 
 SDL_Window* sdlWindow = nullptr;
-SDL_GLContext context = nullptr;
-bool bySoftware = false, isOn = true;
+SDL_GLContext context = nullptr;  // stays after a stop, with all that was made to draw with
+bool isStarted = false, bySoftware = false, isOn = true;
 // An invisible screen is a texture: it can have any size and be read at any time.
 TextureRef hidden;
 GLsync frameBefore = nullptr;  // of an invisible screen: signalled once it is drawn
@@ -33,7 +33,7 @@ std::string missing;
 bool Fail(std::string what) {
   Log::Warning("No picture can be drawn: {}", SDL_GetError());
   missing = std::move(what);
-  Graphics::Stop();
+  if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_QuitSubSystem(SDL_INIT_VIDEO);
   return false;
 }
 
@@ -97,6 +97,8 @@ void Graphics::Fit(int& width, int& height) {
 
 bool Graphics::Start(int width, int height, bool visible, const std::string& title) {
   if (context) {
+    isStarted = true;
+    if (visible) SDL_ShowWindow(sdlWindow);
     SetSize(width, height);
     return true;
   }
@@ -129,15 +131,15 @@ bool Graphics::Start(int width, int height, bool visible, const std::string& tit
       const std::string_view by = renderer ? renderer : "";
       bySoftware = by.find("llvmpipe") != by.npos || by.find("softpipe") != by.npos;
       if (!bySoftware || samples == 0) break;
+      SDL_GL_DeleteContext(std::exchange(context, nullptr));
     }
-    if (samples == 0) break;
-    if (context) SDL_GL_DeleteContext(std::exchange(context, nullptr));
     if (sdlWindow) SDL_DestroyWindow(std::exchange(sdlWindow, nullptr));
   }
   if (!context)
     return Fail(
         "No picture can be drawn, because OpenGL 3.3 is missing: update the driver of the graphics "
         "card, or start the game without pictures by --headless.");
+  isStarted = true;
   SDL_GL_SetSwapInterval(visible ? 1 : 0);
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
   glPixelStorei(GL_PACK_ALIGNMENT, 1);
@@ -162,22 +164,18 @@ void Graphics::SetIcon(Picture picture) {
 
 void Graphics::Stop() {
   hidden = nullptr;
-  frameBefore = nullptr;  // it goes with the context
-  if (context) SDL_GL_DeleteContext(context);
-  context = nullptr;
-  if (sdlWindow) SDL_DestroyWindow(sdlWindow);
-  sdlWindow = nullptr;
-  if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  isStarted = false;
+  if (sdlWindow) SDL_HideWindow(sdlWindow);
 }
 
 const std::string& Graphics::whyNot() { return missing; }
-bool Graphics::available() { return context != nullptr; }
+bool Graphics::available() { return isStarted; }
 bool Graphics::software() { return bySoftware; }
 void Graphics::Finish() {
-  if (context) glFinish();
+  if (isStarted) glFinish();
 }
 void Graphics::ReleaseCompiler(bool andLibraries) {
-  if (context && epoxy_gl_version() >= 41) glReleaseShaderCompiler();
+  if (isStarted && epoxy_gl_version() >= 41) glReleaseShaderCompiler();
   if (!bySoftware) return;
   // Where the processor draws, its compiler is a library of a hundred megabytes. Half of it stays
   // mapped after a few shaders; unchanged pages of a file are found again when they are needed.
@@ -208,14 +206,14 @@ unsigned Graphics::framebuffer() {
 }
 
 void Graphics::SetSize(int width, int height) {
-  if (!context) return;
+  if (!isStarted) return;
   Screen::SetSize(width, height);
   if (!hidden && SDL_GetWindowFlags(sdlWindow) & SDL_WINDOW_HIDDEN)
     hidden = Texture::MakeTarget(Screen::width(), Screen::height());
 }
 
 void Graphics::Present() {
-  if (!context) return;
+  if (!isStarted) return;
   if (!hidden) return SDL_GL_SwapWindow(sdlWindow);
   // No display sets the pace: without waiting for the frame before, hundreds of megabytes of work
   // would pile up.
@@ -230,7 +228,7 @@ void Graphics::Present() {
 Picture Graphics::ReadScreen() {
   Picture p{Screen::width(), Screen::height(), {}};
   p.rgba.assign(static_cast<size_t>(p.width) * static_cast<size_t>(p.height) * 4, 255);
-  if (!context) return p;
+  if (!isStarted) return p;
   glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer());
   std::vector<uint8_t> rows(p.rgba.size());
   glReadPixels(0, 0, p.width, p.height, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());

@@ -6,6 +6,7 @@
 
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
+#include "engine/core/Numbers.h"
 #include "engine/draw/StillPicture.h"
 
 namespace engine {
@@ -35,9 +36,9 @@ class Reader {
       const size_t space = text.find(' ');
       if (const auto it = colors.find(text.substr(0, space)); it != colors.end()) {
         if (space == std::string::npos) return it->second;
-        const float light = std::strtof(text.c_str() + space, nullptr);
         const Color c = it->second;
-        return (light <= 1 ? c * light : Lerp(c, Color::White(), light - 1)).WithAlpha(c.a);
+        if (const auto light = Parse<float>(text.substr(space + 1)))
+          return (*light <= 1 ? c * *light : Lerp(c, Color::White(), *light - 1)).WithAlpha(c.a);
       }
     }
     Color c;

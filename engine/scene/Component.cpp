@@ -1,10 +1,10 @@
 #include "engine/scene/Component.h"
 
-#include <charconv>
 #include <cstdio>
 #include <map>
 
 #include "engine/core/Log.h"
+#include "engine/core/Numbers.h"
 #include "engine/scene/World.h"
 
 namespace engine {
@@ -65,10 +65,8 @@ std::vector<std::string> HandlerNames(const ComponentType& type) {
 
 double AsNumber(const Value& v) {
   if (const auto* number = std::get_if<double>(&v)) return *number;
-  double number = 0;
-  if (const auto* text = std::get_if<std::string>(&v))
-    std::from_chars(text->data(), text->data() + text->size(), number);
-  return number;
+  const auto* text = std::get_if<std::string>(&v);
+  return text ? Parse<double>(*text).value_or(0) : 0;
 }
 std::string AsText(const Value& v) {
   if (const auto* text = std::get_if<std::string>(&v)) return *text;

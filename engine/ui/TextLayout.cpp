@@ -4,10 +4,10 @@
 #include <hb.h>
 
 #include <algorithm>
-#include <cstdlib>
 
 #include "engine/core/Letters.h"
 #include "engine/core/Localisation.h"
+#include "engine/core/Numbers.h"
 #include "engine/ui/Fonts.h"
 #include "engine/ui/LineBreaks.h"
 
@@ -38,7 +38,7 @@ bool TextLayout::ReadTag(std::string_view tag, float fontSize, std::vector<Char>
     style.color = static_cast<uint32_t>(colors_.size());
     colors_.push_back(*color);
   } else if (tag.starts_with("size=")) {
-    const float size = std::strtof(std::string(tag.substr(5)).c_str(), nullptr);
+    const float size = engine::Parse<float>(tag.substr(5)).value_or(0);
     style.size = size > 0 && fontSize > 0 ? size / fontSize : 1;
   } else {
     return false;

@@ -3,9 +3,10 @@
 #include <strings.h>
 
 #include <algorithm>
-#include <charconv>
 #include <optional>
 #include <string_view>
+
+#include "engine/core/Numbers.h"
 
 namespace game {
 namespace {
@@ -18,14 +19,6 @@ std::string_view Trim(std::string_view text) {
   while (!text.empty() && IsBlank(text.front())) text.remove_prefix(1);
   while (!text.empty() && IsBlank(text.back())) text.remove_suffix(1);
   return text;
-}
-
-template <class T>
-std::optional<T> Read(std::string_view text) {
-  T value{};
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-  if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
-  return value;
 }
 
 // "1,000.50-" becomes "-1000.5": its sign first, no groups, no zeros at the end of the fraction.
@@ -60,16 +53,14 @@ std::optional<std::string> Plain(std::string_view text) {
 template <class T>
 T Whole(const std::string& text, T otherwise = 0) {
   const std::optional<std::string> plain = Plain(text);
-  return plain ? Read<T>(*plain).value_or(otherwise) : otherwise;
+  return plain ? Parse<T>(*plain).value_or(otherwise) : otherwise;
 }
 
 template <class T>
 T Fraction(const std::string& text, T otherwise = 0) {
   std::string_view number = Trim(text);
   if (number.starts_with('+') && !number.starts_with("+-")) number.remove_prefix(1);
-  // Words such as "inf" are numbers to the library, not here.
-  if (number.find_first_not_of("0123456789+-.eE") != std::string_view::npos) return otherwise;
-  return Read<T>(number).value_or(otherwise);
+  return Parse<T>(number).value_or(otherwise);
 }
 
 }  // namespace

@@ -1,7 +1,6 @@
 #include "game/core/Table.h"
 
 #include <algorithm>
-#include <charconv>
 #include <map>
 #include <nlohmann/json.hpp>
 #include <set>
@@ -10,6 +9,7 @@
 #include "engine/core/Letters.h"
 #include "engine/core/Log.h"
 #include "engine/core/Names.h"
+#include "engine/core/Numbers.h"
 #include "engine/core/Readers.h"
 #include "game/core/ConfigTable.h"
 
@@ -35,11 +35,8 @@ bool IsNumber(const FieldOps& type) { return IsOneOf<int, unsigned, int64_t, flo
 
 // Stays a text when it is none.
 Json NumberFrom(const std::string& cell) {
-  const char* const end = cell.data() + cell.size();
-  int64_t whole = 0;
-  if (std::from_chars(cell.data(), end, whole).ptr == end) return whole;
-  double number = 0;
-  if (std::from_chars(cell.data(), end, number).ptr == end) return number;
+  if (const auto whole = Parse<int64_t>(cell)) return *whole;
+  if (const auto number = Parse<double>(cell)) return *number;
   return cell;
 }
 

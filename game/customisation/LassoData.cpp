@@ -5,6 +5,7 @@
 
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "engine/core/Numbers.h"
 #include "engine/scene/Templates.h"
 #include "game/core/FormatText.h"
 #include "game/core/Table.h"
@@ -35,7 +36,7 @@ void CheckLasso(const LassoData& lasso, const ReadContext& place) {
       (lasso.eventTypes.empty() || lasso.specialEventCost <= 0))
     place.Error("no event sells it: that needs eventTypes and a specialEventCost");
   for (const LassoSkillItem& skill : lasso.skills)
-    if (std::strtof(skill.value.c_str(), nullptr) <= 0)
+    if (Parse<float>(skill.value).value_or(0) <= 0)
       place.Error("skills: " + skill.skillID + " does nothing without an amount");
   for (const LassoCoinExchangeTimesData& tries : lasso.coinExchangeTimesDatas)
     if (tries.coinNumber <= 0 || tries.tryTimes <= 0)
@@ -67,7 +68,7 @@ std::vector<LassoSkillData> SkillsOf(const LassoData& lasso,
       return skill.skillID == item.skillID;
     });
     LassoSkillData& skill = skills.emplace_back(known == catalog.end() ? LassoSkillData() : *known);
-    if (!item.value.empty()) value = std::strtof(item.value.c_str(), nullptr);
+    if (!item.value.empty()) value = Parse<float>(item.value).value_or(0);
     skill.value = value;
     skill.area = item.area;
     skill.areaKey = item.areaKey;

@@ -1,5 +1,6 @@
 #include "game/debug/CameraDebugUI.h"
 
+#include "engine/core/Numbers.h"
 #include "engine/scene/World.h"
 #include "game/debug/DebugOption.h"
 #include "game/run/CameraController.h"
@@ -34,7 +35,7 @@ void CameraDebugUI::OnCreate() {
 // What the field says; 0 when that is no number.
 static float StepOf(InputField& edit) {
   if (edit.text.empty()) edit.SetText(kStep);
-  return ReadNumber<float>(edit.text).value_or(0);
+  return Parse<float>(edit.text).value_or(0);
 }
 void CameraDebugUI::Move(Vec3 way) {
   selfieOffsetX->SetLocalPosition(selfieOffsetX->localPosition() + way * StepOf(*moveEdit));

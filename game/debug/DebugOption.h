@@ -1,11 +1,8 @@
 #pragma once
-#include <cmath>
 #include <functional>
 #include <optional>
 #include <string>
 #include <vector>
-
-#include "game/core/save/ValueText.h"
 
 namespace game {
 
@@ -25,12 +22,5 @@ struct DebugCategory {
   std::string name;
   std::vector<DebugOption> options;
 };
-
-// What somebody typed, if all of it is one number.
-template <class T>
-std::optional<T> ReadNumber(const std::string& text) {
-  const std::optional<T> value = FromValueText<T>(text);
-  return value && std::isfinite(static_cast<double>(*value)) ? value : std::nullopt;
-}
 
 }  // namespace game

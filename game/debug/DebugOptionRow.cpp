@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine/core/Numbers.h"
 #include "game/debug/DebugConsole.h"
 #include "game/debug/DebugOption.h"
 
@@ -27,7 +28,7 @@ void DebugOptionRow::Refresh() {
   if (value) value->SetText(!option_->isSwitch ? text : text == "1" ? "yes" : "no");
   if (field && !field->focused()) field->SetText(text);
   if (toggle) toggle->SetWithoutCall(text == "1");
-  if (slider) slider->SetWithoutCall(std::stof(text));
+  if (slider) slider->SetWithoutCall(Parse<float>(text).value_or(0));
 }
 
 void DebugOptionRow::Run() {

@@ -6,6 +6,7 @@
 #include <optional>
 
 #include "engine/core/Log.h"
+#include "engine/core/Numbers.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "game/ads_analytics/ABTestManager.h"
@@ -69,13 +70,10 @@ std::string TextFrom(const T& value) {
 
 template <class T>
 std::optional<T> FromText(const std::string& text) {
-  if constexpr (NamedEnum<T>) {
-    return Parse<T>(text);
-  } else if constexpr (std::is_same_v<T, bool>) {
+  if constexpr (std::is_same_v<T, bool>)
     return text == "1" || text == "0" ? std::optional(text == "1") : std::nullopt;
-  } else {
-    return ReadNumber<T>(text);
-  }
+  else
+    return Parse<T>(text);
 }
 
 // ---- lines of the list

@@ -1,9 +1,9 @@
 #include "game/events/SpecialEventMissionData.h"
 
 #include <algorithm>
-#include <charconv>
 
 #include "engine/core/Localisation.h"
+#include "engine/core/Numbers.h"
 #include "game/airships/DecorationData.h"
 #include "game/airships/DecorationGetUI.h"
 #include "game/airships/DecorationManager.h"
@@ -28,11 +28,9 @@ std::string MissionKey(const std::string& day, const std::string& cell, const st
 }
 
 int Number(const std::vector<std::string>& parts, size_t at, const ReadContext& place) {
-  int value = 0;
   const std::string text = at < parts.size() ? parts[at] : "";
-  const auto end = std::from_chars(text.data(), text.data() + text.size(), value);
-  if (end.ptr != text.data() + text.size() || value <= 0)
-    place.Error(fmt::format("\"{}\" is no number above 0", text));
+  const int value = Parse<int>(text).value_or(0);
+  if (value <= 0) place.Error(fmt::format("\"{}\" is no number above 0", text));
   return value;
 }
 

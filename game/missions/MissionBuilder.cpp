@@ -1,11 +1,11 @@
 #include "game/missions/MissionBuilder.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 #include <stdexcept>
 
 #include "engine/core/Log.h"
+#include "engine/core/Numbers.h"
 #include "game/core/ConfigTable.h"
 #include "game/core/FormatText.h"
 #include "game/run/kinds/AnimalManager.h"
@@ -51,12 +51,8 @@ namespace {
 
 template <class T>
 T NumberIn(const std::string& cell) {
-  T number{};
-  const char* const end = cell.data() + cell.size();
-  if (const auto read = std::from_chars(cell.data(), end, number);
-      read.ec != std::errc() || read.ptr != end)
-    throw std::runtime_error("\"" + cell + "\" is not the number that stands there");
-  return number;
+  if (const auto number = Parse<T>(cell)) return *number;
+  throw std::runtime_error("\"" + cell + "\" is not the number that stands there");
 }
 
 // Fills the blanks of a structure with the cells of a row.

@@ -1,10 +1,10 @@
 #include "game/platform/SdkAnswer.h"
 
-#include <charconv>
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 
 #include "engine/core/Letters.h"
+#include "engine/core/Numbers.h"
 
 namespace game {
 namespace {
@@ -32,10 +32,7 @@ Json SdkAnswer::Parse(const std::string& text) {
 std::optional<int> SdkAnswer::ToInt(const std::string& text) {
   std::string digits = Trimmed(text);
   if (digits.starts_with('+') && !digits.starts_with("+-")) digits.erase(0, 1);
-  int value = 0;
-  const char* end = digits.data() + digits.size();
-  const auto read = std::from_chars(digits.data(), end, value);
-  return read.ec == std::errc() && read.ptr == end ? std::optional<int>(value) : std::nullopt;
+  return engine::Parse<int>(digits);
 }
 
 bool SdkAnswer::Has(const char* key) const {

@@ -55,7 +55,10 @@ class Draw : public testing::Test {
     Clock::Reset(true);
     ASSERT_TRUE(Graphics::Start(360, 640, false));
   }
-  void TearDown() override { EXPECT_EQ(Log::Total(LogLevel::Error), 0); }
+  void TearDown() override {
+    EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+    Graphics::Stop();  // the next test draws in the same program
+  }
 
   static MeshRenderer* Show(MeshRef mesh, Vec3 at, const char* name = "thing") {
     SceneObject* o = World::Create(name);

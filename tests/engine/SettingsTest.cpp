@@ -4,6 +4,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <cmath>
 #include <filesystem>
 #include <fstream>
 
@@ -49,6 +50,7 @@ TEST_F(Settings, KeepEveryByteAndNumber) {
   SettingsStore::SetString("", "");
   SettingsStore::SetInt("coins", -2147483647 - 1);
   SettingsStore::SetFloat("volume", 0.1f);
+  SettingsStore::SetFloat("volume", std::nanf(""));  // a sum that went wrong
   SettingsStore::SetInt("gone", 1);
   ASSERT_TRUE(SettingsStore::Save());
   SettingsStore::Delete("gone");

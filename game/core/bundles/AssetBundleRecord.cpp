@@ -1,9 +1,9 @@
 #include "game/core/bundles/AssetBundleRecord.h"
 
-#include <charconv>
 #include <nlohmann/json.hpp>
 
 #include "engine/app/SettingsStore.h"
+#include "engine/core/Numbers.h"
 
 namespace game {
 
@@ -11,12 +11,8 @@ void AssetBundleRecord::Initialization() {
   versions_.clear();
   const Json record = ParseJson(SettingsStore::GetString(recordKey));
   if (!record.is_object()) return;
-  for (const auto& [path, value] : record.items()) {
-    const std::string text = TextOf(value);
-    int version = 0;
-    const auto read = std::from_chars(text.data(), text.data() + text.size(), version);
-    versions_[path] = read.ptr == text.data() + text.size() ? version : 0;
-  }
+  for (const auto& [path, value] : record.items())
+    versions_[path] = Parse<int>(TextOf(value)).value_or(0);
 }
 
 bool AssetBundleRecord::IsVersionCached(const std::string& bundlePath, int version) const {

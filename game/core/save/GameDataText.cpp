@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "engine/core/Letters.h"
+#include "engine/core/Numbers.h"
 #include "game/core/save/GameData.h"
 #include "game/core/save/ValueText.h"
 
@@ -65,8 +66,10 @@ class Reader {
     } else {
       const size_t end = std::min(text_.find_first_of(",}] \t\r\n", at_), text_.size());
       if (end == at_) Fail("no value");
-      const auto [stop, error] = std::from_chars(&text_[at_], text_.data() + end, node.number);
-      if (error == std::errc() && stop == text_.data() + end) node.kind = Node::Number;
+      if (const auto number = Parse<double>(text_.substr(at_, end - at_))) {
+        node.kind = Node::Number;
+        node.number = *number;
+      }
       at_ = end;  // a word, or a number that is none, counts as missing
     }
     return node;

@@ -49,17 +49,6 @@ std::string Shortest(T v) {
   return sign + digits.insert(static_cast<size_t>(exponent + 1), ".");
 }
 
-template <class T>
-std::optional<T> Number(const std::string& text) {
-  T v{};
-  const char* end = text.data() + text.size();
-  const auto [at, error] = std::from_chars(text.data(), end, v);
-  if (error != std::errc() || at != end) return std::nullopt;
-  if constexpr (std::is_floating_point_v<T>)
-    if (!std::isfinite(v)) return std::nullopt;
-  return v;
-}
-
 }  // namespace
 
 std::string ToValueText(bool v) { return v ? "True" : "False"; }
@@ -73,22 +62,6 @@ std::optional<bool> FromValueText(const std::string& text) {
   if (strcasecmp(text.c_str(), "true") == 0) return true;
   if (strcasecmp(text.c_str(), "false") == 0) return false;
   return std::nullopt;
-}
-template <>
-std::optional<int32_t> FromValueText(const std::string& text) {
-  return Number<int32_t>(text);
-}
-template <>
-std::optional<uint32_t> FromValueText(const std::string& text) {
-  return Number<uint32_t>(text);
-}
-template <>
-std::optional<float> FromValueText(const std::string& text) {
-  return Number<float>(text);
-}
-template <>
-std::optional<double> FromValueText(const std::string& text) {
-  return Number<double>(text);
 }
 template <>
 std::optional<std::string> FromValueText(const std::string& text) {

@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+#include "engine/core/Numbers.h"
+
 namespace game {
 
 // The text forms of saved values, the same in every language of the device. Numbers with a fraction
@@ -16,19 +18,13 @@ std::string ToValueText(float v);
 std::string ToValueText(double v);
 inline const std::string& ToValueText(const std::string& v) { return v; }
 
-// None when the text does not hold such a value; what is not finite is none.
+// None when the text does not hold such a value.
 template <class T>
-std::optional<T> FromValueText(const std::string& text);
+std::optional<T> FromValueText(const std::string& text) {
+  return engine::Parse<T>(text);
+}
 template <>
 std::optional<bool> FromValueText(const std::string& text);
-template <>
-std::optional<int32_t> FromValueText(const std::string& text);
-template <>
-std::optional<uint32_t> FromValueText(const std::string& text);
-template <>
-std::optional<float> FromValueText(const std::string& text);
-template <>
-std::optional<double> FromValueText(const std::string& text);
 template <>
 std::optional<std::string> FromValueText(const std::string& text);
 

@@ -1,9 +1,9 @@
 #include "game/platform/anti_addiction/KaltoNxoAntiAddiction.h"
 
-#include <cmath>
 #include <nlohmann/json.hpp>
 
 #include "engine/core/Log.h"
+#include "engine/core/Numbers.h"
 #include "game/platform/AndroidCaller.h"
 #include "game/platform/NotchUtils.h"
 #include "game/platform/SettingsAsset.h"
@@ -29,7 +29,9 @@ void LogCall(fmt::format_string<A...> text, A&&... values) {
 }
 
 // What 0.29 yuan times a hundred gives in binary is no whole cent.
-double ConvertYuanToCent(double yuan) { return std::stod(fmt::format("{:.15g}", yuan * 100)); }
+double ConvertYuanToCent(double yuan) {
+  return Parse<double>(fmt::format("{:.15g}", yuan * 100)).value_or(0);
+}
 
 std::string Receipt(const std::string& productId, ProductTypeEnum productType, double price,
                     const std::string& currency, const std::string& orderId) {
