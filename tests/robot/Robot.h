@@ -38,6 +38,7 @@
 #include "game/screens/UIController.h"
 #include "phone/AdView.h"
 #include "phone/Dialogs.h"
+#include "phone/Phone.h"
 #include "tests/robot/Diary.h"
 #include "tests/robot/Finger.h"
 #include "tests/robot/Home.h"
@@ -324,6 +325,10 @@ class Robot {
     // The phone's questions and the choice of an account lie before everything.
     if (finger_.Press({"Agree", "Buttons/Wechat", "ChannelLoginScreen(Clone)/Login", "about/Back"}))
       return;
+    if (finger_.Press({"One/Confirm"})) {  // a minor's hours are over: an adult takes the phone
+      phone::Phone::WriteText("minors.json", "{}");
+      return;
+    }
     if (nodes > 0 && HasClimbed()) return World::Quit();
     if ((diary || nodes > 0) && (largest || !IsLearning()) && SpendDay()) return;
     // A mission's row leads to another world.
