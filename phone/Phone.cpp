@@ -74,6 +74,7 @@ void RunFrame() {
   return engine::DataCheck::AddCheck("phone profiles", [] {
     for (const std::string& path : Assets::List("phone/profiles", ".json")) {
       Profile p = Phone::ReadProfile(path.substr(std::string_view(kProfiles).size()));
+      if (!Assets::ReadJson(path).value_or(Json::object()).contains("products")) continue;
       for (auto& [id, product] : p.products)
         engine::DataCheck::CheckFields(
             [&](engine::FieldVisitor& visit) { VisitRecord(product, visit); },
@@ -85,8 +86,16 @@ void RunFrame() {
 }  // namespace
 
 Profile Phone::ReadProfile(const std::string& name) {
+  Json laid = ReadLaid(name);
+  const std::string base = laid.value("base", "");
   Profile p;
-  engine::Field<Profile>::Read(p, ReadLaid(name),
+  if (!base.empty() && base != name) {  // which tells its mistakes in its own name
+    p = ReadProfile(base);
+    const Json own = Assets::ReadJson(kProfiles + name).value_or(Json::object());
+    for (auto it = laid.begin(); it != laid.end();)
+      it = own.contains(it.key()) ? std::next(it) : laid.erase(it);
+  }
+  engine::Field<Profile>::Read(p, laid,
                                engine::ReadContext(nullptr, nullptr, kProfiles + name, ""));
   Answers::Check(p.answers, kProfiles + name);
   return p;

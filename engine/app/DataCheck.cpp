@@ -403,7 +403,14 @@ bool DataCheck::Run() {
   int wrong = 0, checked = 0, errors = 0;
   Report report;
   Log::SetQuiet(true);  // the report speaks
-  const Quotes quotes;
+  const int unread = Log::Total(LogLevel::Error);
+  const Quotes quotes;  // reads all files: whatever asks for one that cannot be read would complain
+  if (Log::Total(LogLevel::Error) > unread) {
+    errors = report.Print("");
+    Log::SetQuiet(false);
+    std::printf("Data: %d errors; all else is looked at when every file can be read\n", errors);
+    return false;
+  }
   mayLack = Assets::ReadJson("MayLack").value_or(Json::object());
   Readers::onFile = [&](const std::string& path, Json& tree) { quotes.Mend(path, tree); };
   Readers::onLeftOut = AskForLeftOut;

@@ -115,8 +115,8 @@ void ReadNumber(N& v, const Json& j, const ReadContext& context) {
 
 template <int N, class V>
 void ReadVector(V& v, const Json& j, const ReadContext& context) {
-  if (!Want(j.is_array() && j.size() == N, j, "a list of numbers of the right length", context))
-    return;
+  static const std::string wanted = "a list of " + std::to_string(N) + " numbers";
+  if (!Want(j.is_array() && j.size() == N, j, wanted.c_str(), context)) return;
   for (int i = 0; i < N; ++i) ReadNumber(v[i], j[static_cast<size_t>(i)], context);
 }
 

@@ -32,6 +32,8 @@ static EventType EventNamed(const std::string& text) {
     const Json block =
         profile.value("/onlineParameters/Special_Event_Data"_json_pointer, Json::object());
     std::vector<std::string> names{block.value("event_type", "")};
+    if (!block.empty() && names[0].empty())
+      Log::Error("{}: Special_Event_Data: names no event without \"event_type\"", path);
     for (const Json& season : profile.value("seasons", Json::array()))
       for (const Json& event : season.value("events", Json::array())) names.push_back(event);
     for (const std::string& name : names)

@@ -76,9 +76,12 @@ std::optional<int64_t> HourOf(const Json& block, const char* key) {
 
 // A day that no calendar has is none, and what waits for it never begins or never ends.
 void CheckDays(const Json& block, const std::string& place) {
-  for (const auto& [begin, end] : {std::pair{"start", "end"}, {"start_time", "end_time"}})
-    if (const auto from = HourOf(block, begin), until = HourOf(block, end); from && until)
-      if (*from >= *until) Log::Error("{}: ends before it begins", place);
+  for (const auto& [begin, end] : {std::pair{"start", "end"}, {"start_time", "end_time"}}) {
+    const auto from = HourOf(block, begin), until = HourOf(block, end);
+    if (from && until && *from >= *until) Log::Error("{}: ends before it begins", place);
+    if (from.has_value() != until.has_value())
+      Log::Error("{}: never is on without \"{}\"", place, from ? end : begin);
+  }
   for (const auto& [key, value] : block.items()) {
     const std::string here = DataCheck::PlaceIn(block, place, key);
     if (value.is_structured()) CheckDays(value, here);
@@ -92,10 +95,9 @@ void CheckDays(const Json& block, const std::string& place) {
 }
 void CheckAllDays() {
   for (const std::string& path : Assets::List("phone/profiles", ".json")) {
+    if (const auto own = Assets::ReadJson(path)) CheckDays(*own, path + ": ");
     const phone::Profile profile =
         phone::Phone::ReadProfile(path.substr(std::string_view("phone/profiles/").size()));
-    for (const auto* blocks : {&profile.onlineParameters, &profile.liveOps})
-      for (const auto& [name, block] : *blocks) CheckDays(block, path + ": " + name);
     for (const phone::Season& season : profile.seasons) {
       constexpr int kMonth = 100, kYear = 1200, kLongest = 2 * kMonth;  // from "1212" to "0104"
       const int days = std::atoi(season.to.c_str()) - std::atoi(season.from.c_str());
@@ -152,9 +154,11 @@ size_t ColumnOf(const std::vector<ConfigTable::Line>& lines, const std::string& 
 void CheckPrices() {
   const phone::Profile shop = phone::Phone::ReadProfile("global");
   const auto lines = ConfigTable::Read("Kalto/Config/IapConfig");
-  const size_t column = ColumnOf(lines, "price");
+  const size_t column = ColumnOf(lines, "price"), display = ColumnOf(lines, "priceDisplay");
   for (size_t i = 1; i < lines.size(); ++i) {
     const std::string &id = lines[i].cells[0], &price = lines[i].cells.at(column);
+    if (const std::string& shown = lines[i].cells.at(display); shown != shop.currencySign + price)
+      lines[i].place.Error(fmt::format("priceDisplay: {}, and the price is {}", shown, price));
     if (const auto sold = shop.products.find(id);
         sold != shop.products.end() &&
         std::abs(sold->second.price - Parse<double>(price).value_or(0)) > 0.001)
@@ -186,7 +190,8 @@ std::string WrongDiscount(const phone::Profile& shop, const std::string& id,
   if (now == shop.products.end() || before == shop.products.end()) return "";
   const double saves = 100 * (1 - now->second.price / before->second.price);
   if (std::abs(saves - std::atoi(percent.c_str())) < 1) return "";
-  return fmt::format("its sale says \"-{}%\", and its price says \"-{:.0f}%\"", percent, saves);
+  return fmt::format("{} is not {}% less than {}, the price of {}", now->second.price, percent,
+                     before->second.price, whole);
 }
 
 void CheckDiscounts() {
