@@ -96,7 +96,7 @@ void CheckThings() {
     const std::string thing =
         "UpgradeMaps/things" + path.substr(path.find('/', path.find('/') + 1));
     Json picture = {{"size", {260, 260}}};
-    picture["layers"] = {{{"model", thing}, {"view", {16, 25}}, {"size", {150, 150}}}};
+    picture["layers"] = {{{"model", thing}, {"view", {16, 25}}, {"size", {120, 120}}}};
     return std::optional(picture);
   });
   SpriteRecipe::AddMaker("UpgradeMaps/pictures/", [](const std::string& path) {
