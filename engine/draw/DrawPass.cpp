@@ -130,10 +130,13 @@ void View::Sort() {
     const Vec3 middle(item.place * Vec4(item.joints ? Vec3(0) : item.mesh->bounds.center, 1));
     const float ahead = (view_ * Vec4(middle, 1)).z;
     if (IsSolid(item, look)) {
-      // Near ones first, in a few steps: they hide what then need not be worked out.
-      // Large ones count by their far end: the ground comes after all that stands on it.
+      // Near ones first, in a few steps: they hide what then need not be worked out. Large ones
+      // count by their far end. What lies flat comes after all that stands on it, the lowest last.
       const float end = std::max(ahead + glm::length(from.bounds.extents), 1.0f);
-      const auto step = static_cast<uint64_t>(Clamp(static_cast<int>(std::log2(end)), 0, 15));
+      const int centimetres = static_cast<int>(from.bounds.center.y * 100);
+      const auto step = static_cast<uint64_t>(LiesFlat(from.bounds)
+                                                  ? 15 - Clamp(centimetres, 0, 6)
+                                                  : Clamp(static_cast<int>(std::log2(end)), 0, 8));
       solid_.push_back({queue | step << 52 | static_cast<uint64_t>(look.abilities & 0xff) << 44 |
                             static_cast<uint64_t>(look.texture & 0xf) << 40 | mesh << 16 |
                             part << 8 | static_cast<uint64_t>(look.mirrored),

@@ -140,8 +140,13 @@ void View::FitShadows() {
   for (Origin& from : origins_)
     from.casts = from.casts && shadowsOn_ &&
                  (flat_ ? ShadesGround(from.bounds) : sunView_.Reaches(from.bounds));
-  if (!shadowsOn_)
-    for (Look& look : looks_) look.abilities &= ~uint32_t{Shaders::kShadow | Shaders::kSoftShadow};
+  // Light falls on all that lies beyond the sun's map.
+  const auto receives = [&](const Bounds& b) {
+    return shadowsOn_ && (flat_ || b.extents == Vec3(0) || sunView_.Reaches(b));
+  };
+  for (size_t i = 0; i < origins_.size(); ++i)
+    if (!receives(origins_[i].bounds))
+      looks_[i].abilities &= ~uint32_t{Shaders::kShadow | Shaders::kSoftShadow};
 }
 
 // What lies on the ground shades nothing (see Shaders.cpp), nor do shadows outside the view or

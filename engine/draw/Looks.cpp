@@ -180,8 +180,7 @@ float View::FogDelay() const {
 // Of a wide flat ground that begins before the fog: how many rows of the screen, from below, show
 // only its clear part.
 int View::ClearRows(const Look& look, const Bounds& b) const {
-  const bool isFlat = b.extents.y <= 1e-3f;
-  if (!Graphics::software() || !isFlat || !(look.abilities & Shaders::kFog) ||
+  if (!Graphics::software() || !LiesFlat(b) || !(look.abilities & Shaders::kFog) ||
       (look.abilities & Shaders::kRadialFog) || camera_.orthographic ||
       FogDepths(b).x > RenderSettings::fogStart)
     return 0;

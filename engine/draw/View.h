@@ -58,6 +58,7 @@ class View {
   float FlatReach() const { return shadowReach_ * 1.3f; }  // they fade away over the last 10 m
 
   // ---- Looks.cpp: how each thing is drawn, and what may be spared
+  static bool LiesFlat(const Bounds& b) { return b.extents != Vec3(0) && b.extents.y < 0.05f; }
   void FindLooks();
   Look LookOf(const DrawItem& item) const;
   static void FillCopy(Copy& c, const DrawItem& item);

@@ -18,6 +18,7 @@ constexpr float kWinding = 2.5f;   // metres by which the middle strays from tha
 constexpr float kWave = 60;        // ... and comes back, about
 constexpr float kHeight = 0.028f;  // metres: above patches on the way, below all else
 constexpr float kStep = 0.002f;    // by which each strip lies above the one before
+constexpr float kUnder = 0.1f;     // metres that one reaches below the next
 
 // The way between the walls. Its middle begins and ends where theirs is.
 class Stretch {
@@ -57,15 +58,23 @@ class Stretch {
   std::vector<Vec2> walls_;  // x of both where each tile begins, and where the last one ends
 };
 
-void AddBand(const GroundBand& band, const Stretch& way, float height, Mesh& mesh) {
+// Metres from the middle or a wall to an edge.
+float EdgeOf(const GroundBand& band, float edge, const Stretch& way, int z, bool onRight) {
+  if (edge == 0 || z % way.length == 0) return edge;
+  return edge + band.uneven * std::sin(static_cast<float>(z / kRow) * 2.3f +
+                                       (onRight ? 2.0f : 0.0f) + band.to);
+}
+
+// Where a wider one lies below another, it only reaches under its edge: what is hidden costs, too.
+void AddBand(const GroundBand& band, const GroundBand* upper, const Stretch& way, float height,
+             Mesh& mesh) {
   for (const bool onRight : {false, true})
     for (int z = 0; z <= way.length; z += kRow) {
-      const bool atEnd = z % way.length == 0;
-      const float stray = atEnd ? 0
-                                : band.uneven * std::sin(static_cast<float>(z / kRow) * 2.3f +
-                                                         (onRight ? 2.0f : 0.0f) + band.to);
       // From left to right.
-      float edges[] = {band.from > 0 ? band.from + stray : 0, band.to + stray};
+      float edges[] = {EdgeOf(band, band.from, way, z, onRight),
+                       EdgeOf(band, band.to, way, z, onRight)};
+      if (upper)
+        edges[0] = Clamp(EdgeOf(*upper, upper->to, way, z, onRight) - kUnder, edges[0], edges[1]);
       if (onRight == band.besideWalls) std::swap(edges[0], edges[1]);
       const auto next = static_cast<uint32_t>(mesh.vertices.size());
       for (const float off : edges) {
@@ -110,8 +119,16 @@ void SpawnGroundBands(const ZoneDef& zone, const std::vector<Ref<Obstacle>>& lef
   auto mesh = std::make_shared<Mesh>();
   mesh->name = "Bands";
   float height = 0;
-  for (const GroundBand& band : zone.groundBands) {
-    AddBand(band, way, height, *mesh);
+  for (size_t i = 0; i < zone.groundBands.size(); ++i) {
+    const GroundBand& band = zone.groundBands[i];
+    const GroundBand* upper = nullptr;
+    for (size_t k = i + 1; k < zone.groundBands.size(); ++k) {
+      const GroundBand& later = zone.groundBands[k];
+      if (later.besideWalls == band.besideWalls && later.from <= band.from &&
+          (!upper || later.to > upper->to))
+        upper = &later;
+    }
+    AddBand(band, upper, way, height, *mesh);
     height += kStep;
   }
   mesh->parts = {{0, static_cast<uint32_t>(mesh->indices.size())}};

@@ -6,6 +6,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/ObjectPool.h"
 #include "engine/scene/World.h"
+#include "game/course/CourseTables.h"
 #include "game/course/LevelChunk.h"
 
 namespace game {
@@ -66,7 +67,7 @@ SceneObject* SimpleMeshCombine::OptimiseChunk(const std::string& chunkId, SceneO
 }
 
 void SimpleMeshCombine::OptimiseMeshes(SceneObject* builtChunk, SceneObject* root) {
-  const auto groups = MeshCombiner::Collect(builtChunk, nullptr);
+  const auto groups = MeshCombiner::Collect(builtChunk, nullptr, kTile);
   if (groups.empty()) Log::Warning("Object didn't contain any meshes to combine");
   SceneObject* meshes = World::Create("Meshes [SMC]", root);
   for (const MeshCombiner::Group& group : groups) {
