@@ -7,8 +7,11 @@ namespace game {
 // it is switched on meanwhile, it is not seen at all.
 class StepsAside : public Component {
   COMPONENT(StepsAside, Component)
+ public:
+  void FinishFade() { Fade(1); }
+
  protected:
-  void OnEnable() override { Fade(1); }
+  void OnEnable() override { FinishFade(); }
   void OnUpdate() override;
   virtual bool IsAside() const { return false; }
 

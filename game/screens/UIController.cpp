@@ -30,6 +30,7 @@
 #include "game/screens/InputBlocker.h"
 #include "game/screens/PowderButton.h"
 #include "game/screens/RadialIndicator.h"
+#include "game/screens/StepsAside.h"
 #include "game/screens/UIControllerManager.h"
 #include "game/screens/UIDownloadFailed.h"
 #include "game/screens/UIDownloadProgress.h"
@@ -95,6 +96,7 @@ void UIController::FinishScreenMoves() {
     if (const int layer = uiAnim->LayerNamed(bars); uiAnim->CurrentState(layer).IsName("Hidden"))
       uiAnim->Play("Hidden", layer, 1);
   uiAnim->Apply(0);
+  for (StepsAside* panel : uiAnim->object()->GetAllInChildren<StepsAside>()) panel->FinishFade();
 }
 
 Routine UIController::DelayedAnimTrigger(Ref<Animator> animator, std::string triggerId,
