@@ -63,6 +63,7 @@
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
+#include "game/screens/UIToast.h"
 #include "game/store/PageTarget.h"
 #include "game/store/PromotionIAPManager.h"
 #include "game/zoo/AnimalInfoViewer.h"
@@ -193,6 +194,7 @@ Routine GM::ZooToGame() {
   const auto cameraTarget = CameraTarget::Instance();
   const auto airships = ZooAirshipManager::Instance();
   HideTextBox("all");
+  UIToast::HideToast();  // a ride has all touches, its cross none
   DecorationManager::Instance()->LeaveGuide();
   ui->HideMissions();
   SetGameState(GameState::Transitioning);

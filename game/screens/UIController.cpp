@@ -35,7 +35,6 @@
 #include "game/screens/UIDownloadFailed.h"
 #include "game/screens/UIDownloadProgress.h"
 #include "game/screens/UIDownloadPrompt.h"
-#include "game/screens/UIToast.h"
 #include "game/screens/UIVisibleOnCondition.h"
 #include "game/store/ShopUI.h"
 #include "game/zoo/AnimalInfoViewer.h"
@@ -294,7 +293,6 @@ void UIController::OnZooTransition() {
 }
 
 void UIController::OnGameTransition() {
-  UIToast::HideToast();  // a ride has all touches, its cross none
   if (hatRoot && hatRoot->activeInHierarchy()) HideHatSelection();  // with a lesson in it
   if (missionGame) missionGame->OnGameTransition();
   if (missionZoo) missionZoo->OnGameTransition();
