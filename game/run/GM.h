@@ -112,7 +112,7 @@ class GM : public Singleton<GM> {
   // while; meanwhile nobody may pause, or set out on another way.
   class OnTheWay {
    public:
-    explicit OnTheWay(GM* gm) : gm_(gm) { ++gm->ways_; }
+    explicit OnTheWay(GM* gm);
     OnTheWay(const OnTheWay&) = delete;
     ~OnTheWay() {
       if (gm_) --gm_->ways_;

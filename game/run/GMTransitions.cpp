@@ -98,6 +98,11 @@ void PlaceRider(Vec3 where) { Player::Instance()->transform()->SetPosition(where
 
 }  // namespace
 
+GM::OnTheWay::OnTheWay(GM* gm) : gm_(gm) {
+  ++gm->ways_;
+  UIToast::HideToast();  // a ride has all touches, its cross none
+}
+
 void GM::ApplyStartFromBuff() {
   const auto draw = LuckyDrawManager::Instance();
   if (!FightsBoss() && draw->IsSetBuffValue(BuffType::StartFrom))
@@ -194,7 +199,6 @@ Routine GM::ZooToGame() {
   const auto cameraTarget = CameraTarget::Instance();
   const auto airships = ZooAirshipManager::Instance();
   HideTextBox("all");
-  UIToast::HideToast();  // a ride has all touches, its cross none
   DecorationManager::Instance()->LeaveGuide();
   ui->HideMissions();
   SetGameState(GameState::Transitioning);
