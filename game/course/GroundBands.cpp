@@ -90,8 +90,9 @@ void AddBand(const GroundBand& band, const GroundBand* upper, const Stretch& way
 
 void SpawnMarks(const GroundMark& mark, const ZoneDef& zone, const Stretch& way,
                 Transform* parent) {
+  const float every = std::max(mark.every, 1.0f);  // else the way is never done
   bool onRight = false;
-  for (float z = mark.every / 2; z < static_cast<float>(way.length); z += mark.every)
+  for (float z = every / 2; z < static_cast<float>(way.length); z += every)
     for (int side = 0; side < (mark.inTurn || mark.off == 0 ? 1 : 2); ++side) {
       onRight = !onRight;
       const Vec3 at = way.At(z, onRight, mark.off, mark.besideWalls);
