@@ -109,6 +109,8 @@ bool TakeSetting(std::string_view& text, Settings& found) {
     value = std::string(written);
   else if (type == 'i')
     value = Parse<int>(written);
+  else if (type == 'f' && (written.ends_with("nan") || written.ends_with("inf")))
+    value = 0.0f;  // once, sums that went wrong were saved, too: the rest of the file is whole
   else if (type == 'f')
     value = Parse<float>(written);
   if (!value) return false;
