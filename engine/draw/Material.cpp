@@ -65,6 +65,11 @@ std::shared_ptr<Material> Material::Make(ShaderKind shader, Color color) {
   return m;
 }
 
+const std::shared_ptr<Material>& Material::Plain() {
+  static const MaterialRef plain = Make(ShaderKind::Lit);
+  return plain;
+}
+
 std::shared_ptr<Material> Material::Copy() const { return std::make_shared<Material>(*this); }
 
 const TextureRef* Material::MainTexture() const {

@@ -21,6 +21,7 @@ class Material {
   // "*.material.json"; null if missing.
   static std::shared_ptr<Material> Load(const std::string& path);
   static std::shared_ptr<Material> Make(ShaderKind shader, Color color = Color::White());
+  static const std::shared_ptr<Material>& Plain();  // of all that have none: they can be merged
   std::shared_ptr<Material> Copy() const;
   static void DropUnused();
 

@@ -26,7 +26,6 @@ Mesh* MeshRenderer::MeshFor(const Camera& camera) const {
 
 void MeshRenderer::Collect(DrawList& list, Camera& camera) {
   if (!mesh) return;
-  static const MaterialRef plain = Material::Make(ShaderKind::Lit);
   DrawItem item;
   item.mesh = MeshFor(camera);
   item.values = values_.empty() ? nullptr : &values_;
@@ -36,9 +35,9 @@ void MeshRenderer::Collect(DrawList& list, Camera& camera) {
   const auto add = [&] {
     for (size_t i = 0; i < item.mesh->parts.size(); ++i) {
       const MaterialRef& m =
-          materials.empty() ? plain : materials[std::min(i, materials.size() - 1)];
+          materials.empty() ? Material::Plain() : materials[std::min(i, materials.size() - 1)];
       item.part = static_cast<int>(i);
-      item.material = m ? m.get() : plain.get();
+      item.material = m ? m.get() : Material::Plain().get();
       list.Add(item);
     }
   };

@@ -37,10 +37,7 @@ static const bool growsJoints = [] {
   return true;
 }();
 
-ModelRenderer::ModelRenderer() {
-  static const MaterialRef plain = Material::Make(ShaderKind::Lit);
-  materials = {plain};
-}
+ModelRenderer::ModelRenderer() { materials = {Material::Plain()}; }
 
 void ModelRenderer::OnCreate() { Prepare(); }
 

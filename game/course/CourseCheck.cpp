@@ -170,6 +170,8 @@ void CheckZones(const std::string& area, const WorldDef& world) {
       Log::Error("{}: the fog does not hide the course's end", where);
     if (zone.createCustomGroundPlane != world.zoneDefs[0]->createCustomGroundPlane)
       Log::Error("{}: brings its own ground or not, unlike the first zone", where);
+    if (zone.groundBands.empty() != world.zoneDefs[0]->groundBands.empty())
+      Log::Error("{}: has groundBands or not, unlike the first zone", where);
     const bool last = i + 1 == world.zoneDefs.size();
     if (!last && (!zone.transitionChunk || zone.transitionChunk->startLeft == nullptr))
       Log::Error("{}: has no transitionChunk", where);

@@ -1,5 +1,6 @@
 #include "game/course/GroundBands.h"
 
+#include <array>
 #include <cmath>
 
 #include "engine/draw/MeshRenderer.h"
@@ -13,7 +14,7 @@ namespace game {
 
 namespace {
 
-constexpr int kRow = 4;            // metres between the corners of a strip
+constexpr int kRow = 8;            // metres between the corners of a strip
 constexpr float kWinding = 2.5f;   // metres by which the middle strays from that of the walls ...
 constexpr float kWave = 60;        // ... and comes back, about
 constexpr float kHeight = 0.028f;  // metres: above patches on the way, below all else
@@ -37,18 +38,19 @@ class Stretch {
 
   // A point of the ground: metres along the way, and outwards from its middle or inwards from a
   // wall.
-  Vec3 At(float along, bool onRight, float off, bool besideWall) const {
+  Vec3 At(auto metres, bool onRight, float off, bool besideWall) const {
+    const auto along = static_cast<float>(metres);
     const size_t tile = std::min(static_cast<size_t>(along) / kTile, walls_.size() - 2);
     const float t = along / kTile - static_cast<float>(tile);
     const float z = start_ + along;
     if (besideWall) {
       const Vec2 walls = Lerp(walls_[tile], walls_[tile + 1], t);
-      return {onRight ? walls.y - off : walls.x + off, kHeight, z};
+      return {onRight ? walls.y - off : walls.x + off, 0, z};
     }
     const Vec2 walls = Lerp(walls_[tile], walls_[tile + 1], t * t * (3 - 2 * t));
     const float wave = std::sin(kPi * waves_ * along / static_cast<float>(length));
     const float middle = (walls.x + walls.y) / 2 + kWinding * wave * std::abs(wave);
-    return {onRight ? middle + off : middle - off, kHeight, z};
+    return {onRight ? middle + off : middle - off, 0, z};
   }
 
   int length = 0;  // metres
@@ -65,27 +67,63 @@ float EdgeOf(const GroundBand& band, float edge, const Stretch& way, int z, bool
                                        (onRight ? 2.0f : 0.0f) + band.to);
 }
 
+// A strip along the way; `edges(z)`: two points.
+void AddStrip(const Stretch& way, Color color, float height, Mesh& mesh, const auto& edges) {
+  for (int z = 0; z <= way.length; z += kRow) {
+    std::array<Vec3, 2> points = edges(z);
+    if (points[0].x > points[1].x) std::swap(points[0], points[1]);
+    const auto next = static_cast<uint32_t>(mesh.vertices.size());
+    for (const Vec3& at : points) {
+      mesh.vertices.push_back({{at.x, height, at.z}});
+      mesh.vertices.back().color = PackColor(color);
+    }
+    if (z > 0)
+      for (const uint32_t corner : {next - 2, next, next + 1, next - 2, next + 1, next - 1})
+        mesh.indices.push_back(corner);
+  }
+}
+
 // Where a wider one lies below another, it only reaches under its edge: what is hidden costs, too.
 void AddBand(const GroundBand& band, const GroundBand* upper, const Stretch& way, float height,
              Mesh& mesh) {
+  const auto at = [&](int z, bool onRight, float off) {
+    return way.At(z, onRight, off, band.besideWalls);
+  };
+  const auto outer = [&](int z, bool onRight) { return EdgeOf(band, band.to, way, z, onRight); };
+  if (band.from == 0 && !band.besideWalls && !upper)
+    return AddStrip(way, band.color, height, mesh, [&](int z) {
+      return std::array{at(z, false, outer(z, false)), at(z, true, outer(z, true))};
+    });
   for (const bool onRight : {false, true})
-    for (int z = 0; z <= way.length; z += kRow) {
-      // From left to right.
-      float edges[] = {EdgeOf(band, band.from, way, z, onRight),
-                       EdgeOf(band, band.to, way, z, onRight)};
-      if (upper)
-        edges[0] = Clamp(EdgeOf(*upper, upper->to, way, z, onRight) - kUnder, edges[0], edges[1]);
-      if (onRight == band.besideWalls) std::swap(edges[0], edges[1]);
-      const auto next = static_cast<uint32_t>(mesh.vertices.size());
-      for (const float off : edges) {
-        mesh.vertices.push_back(
-            {way.At(static_cast<float>(z), onRight, off, band.besideWalls) + Vec3(0, height, 0)});
-        mesh.vertices.back().color = PackColor(band.color);
-      }
-      if (z > 0)
-        for (const uint32_t corner : {next - 2, next, next + 1, next - 2, next + 1, next - 1})
-          mesh.indices.push_back(corner);
-    }
+    AddStrip(way, band.color, height, mesh, [&](int z) {
+      const float to = outer(z, onRight);
+      float from = EdgeOf(band, band.from, way, z, onRight);
+      if (upper) from = Clamp(EdgeOf(*upper, upper->to, way, z, onRight) - kUnder, from, to);
+      return std::array{at(z, onRight, from), at(z, onRight, to)};
+    });
+}
+
+// The ground itself, as far as no band hides it: between the middle ones and the verges, and a bit
+// below the walls.
+void AddGround(const ZoneDef& zone, const Stretch& way, Mesh& mesh) {
+  constexpr float kBeyond = 2;  // metres
+  const GroundBand none, *middle = &none, *verge = &none;
+  for (const GroundBand& band : zone.groundBands) {
+    const GroundBand*& widest = band.besideWalls ? verge : middle;
+    if (band.from == 0 && band.to > widest->to) widest = &band;
+  }
+  const Color color = zone.groundMaterial ? zone.groundMaterial->GetColor() : Color::White();
+  for (const bool onRight : {false, true}) {
+    const auto under = [&](int z, const GroundBand& band, bool besideWall) {
+      return way.At(z, onRight, EdgeOf(band, band.to, way, z, onRight) - kUnder, besideWall);
+    };
+    AddStrip(way, color, 0, mesh, [&](int z) {
+      return std::array{under(z, *middle, false), under(z, *verge, true)};
+    });
+    AddStrip(way, color, 0, mesh, [&](int z) {
+      return std::array{way.At(z, onRight, kUnder, true), way.At(z, onRight, -kBeyond, true)};
+    });
+  }
 }
 
 void SpawnMarks(const GroundMark& mark, const ZoneDef& zone, const Stretch& way,
@@ -119,7 +157,8 @@ void SpawnGroundBands(const ZoneDef& zone, const std::vector<Ref<Obstacle>>& lef
   // One mesh of plain colours: it is merged with the stretch and drawn with it.
   auto mesh = std::make_shared<Mesh>();
   mesh->name = "Bands";
-  float height = 0;
+  AddGround(zone, way, *mesh);
+  float height = kHeight;
   for (size_t i = 0; i < zone.groundBands.size(); ++i) {
     const GroundBand& band = zone.groundBands[i];
     const GroundBand* upper = nullptr;

@@ -301,7 +301,8 @@ const ZoneDef* LevelSpawner::GetZoneDefAtDepth(float depth) {
 void LevelSpawner::ChangeZone(int newZoneNum) {
   currentZone = newZoneNum;
   if (const ZoneDef* zone = CurrentZoneDef())
-    CameraController::Instance()->SwitchOnGroundPlane(!zone->createCustomGroundPlane);
+    CameraController::Instance()->SwitchOnGroundPlane(!zone->createCustomGroundPlane,
+                                                      zone->groundBands.empty());
 }
 
 void LevelSpawner::ForceTransitionForTutorial(int zone) {

@@ -267,9 +267,11 @@ SceneObject* LevelSpawner::SpawnAlpineGroundPlane(
 
   SceneObject* ground = World::Create("Ground");
   ground->SetLayer(Layers::Named("Ground"));
-  auto* r = ground->Add<MeshRenderer>();
-  r->mesh = mesh;
-  if (zone.groundMaterial) r->SetSharedMaterials({zone.groundMaterial});
+  if (zone.groundBands.empty()) {  // else they show it
+    auto* r = ground->Add<MeshRenderer>();
+    r->mesh = mesh;
+    if (zone.groundMaterial) r->SetSharedMaterials({zone.groundMaterial});
+  }
   ground->Add<MeshCollider>()->SetMesh(mesh);
   return ground;
 }

@@ -169,7 +169,10 @@ void CameraController::Flash(Color color, float duration) {
   flashT = 0;
 }
 
-void CameraController::SwitchOnGroundPlane(bool on) { bg->object()->SetActive(on); }
+void CameraController::SwitchOnGroundPlane(bool on, bool isSeen) {
+  bg->object()->SetActive(on);
+  bg->Get<Renderer>()->SetEnabled(isSeen);
+}
 
 void CameraController::SwitchBackgroundMaterial(const MaterialRef& material) {
   bg->Get<Renderer>()->SetSharedMaterials({material});

@@ -30,7 +30,8 @@ class CameraController : public Singleton<CameraController> {
   void AddShake(const std::shared_ptr<ShakeEvent>& shake, Transform* source);
   void Flash(Color color, float duration);
   void SwitchBackgroundMaterial(const MaterialRef& material);  // of the ground plane
-  void SwitchOnGroundPlane(bool on);  // off where a zone brings its own ground
+  // Off where a zone brings its own ground; `isSeen`: else strips of the way hide all of it.
+  void SwitchOnGroundPlane(bool on, bool isSeen = true);
   void SetupLights(bool enteringGame);
   Routine LogoCoroutine();        // the title flies away
   void InitCameraPos();           // back to the airship's head, until a finger comes down
