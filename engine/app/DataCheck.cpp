@@ -49,7 +49,7 @@ struct Names {
 // What the rooms have added before main begins.
 struct Added {
   std::vector<std::pair<std::string, std::function<void()>>> checks;
-  std::vector<std::pair<std::string, std::function<void(const std::string&)>>> files;
+  std::vector<std::pair<std::string, std::function<void(const std::string&)>>> files, tables;
   std::vector<std::pair<const ComponentType*, Question>> questions;
   std::map<const FieldOps*, FieldQuestion> fieldQuestions;
   std::vector<Names> names;
@@ -345,6 +345,13 @@ class Report {
   std::vector<std::pair<std::string, std::string>> tails_;
 };
 
+void ReadTables() {
+  for (const auto& [path, folder] : Bundle::Sources()) Assets::AddFolder(folder);
+  for (const auto& [kind, read] : All().tables)
+    for (const std::string& path : Assets::List("", kind + ".json")) read(path + kind);
+  for (const auto& [path, folder] : Bundle::Sources()) Assets::RemoveFolder(folder);
+}
+
 }  // namespace
 
 bool DataCheck::AddCheck(std::string name, std::function<void()> check) {
@@ -353,6 +360,10 @@ bool DataCheck::AddCheck(std::string name, std::function<void()> check) {
 }
 bool DataCheck::AddFiles(const std::string& ending, std::function<void(const std::string&)> load) {
   All().files.emplace_back(ending, std::move(load));
+  return true;
+}
+bool DataCheck::AddTables(const std::string& kind, std::function<void(const std::string&)> read) {
+  All().tables.emplace_back(kind, std::move(read));
   return true;
 }
 bool DataCheck::AddQuestion(const ComponentType& type, Question lacks) {
@@ -405,10 +416,11 @@ bool DataCheck::Run() {
   Log::SetQuiet(true);  // the report speaks
   const int unread = Log::Total(LogLevel::Error);
   const Quotes quotes;  // reads all files: whatever asks for one that cannot be read would complain
+  if (Log::Total(LogLevel::Error) == unread) ReadTables();
   if (Log::Total(LogLevel::Error) > unread) {
     errors = report.Print("");
     Log::SetQuiet(false);
-    std::printf("Data: %d errors; all else is looked at when every file can be read\n", errors);
+    std::printf("Data: %d errors; all else is looked at when they are mended\n", errors);
     return false;
   }
   mayLack = Assets::ReadJson("MayLack").value_or(Json::object());

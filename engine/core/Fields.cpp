@@ -215,7 +215,7 @@ void ForMembers(const Json& j, const ReadContext& context,
   if (!Want(j.is_object(), j, "names with values", context)) return;
   const std::string base = context.path;
   for (const auto& [key, value] : j.items()) {
-    context.path = base + "." + key;
+    context.path = base.empty() ? key : base + "." + key;
     member(key, value);
   }
   context.path = base;

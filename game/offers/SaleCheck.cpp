@@ -85,11 +85,13 @@ void CheckDays(const Json& block, const std::string& place) {
   for (const auto& [key, value] : block.items()) {
     const std::string here = DataCheck::PlaceIn(block, place, key);
     if (value.is_structured()) CheckDays(value, here);
-    const std::string day = value.is_string() ? value.get<std::string>() : "";
+    const std::string day = value.is_string() ? phone::Phone::WithDates(value) : "";
     constexpr size_t kDigits = 8;
-    if ((key == "start" || key == "end" || key.ends_with("_time")) && day.size() >= kDigits &&
-        day.find_first_not_of("0123456789") == std::string::npos &&
-        !DateTime::Parse(day.substr(0, kDigits), "yyyyMMdd"))
+    const bool isTime = key == "start" || key == "end" || key.ends_with("_time");
+    if (day.find('{') != std::string::npos ||  // like "{todya+9}"
+        (isTime && day.size() >= kDigits &&
+         day.find_first_not_of("0123456789") == std::string::npos &&
+         !DateTime::Parse(day.substr(0, kDigits), "yyyyMMdd")))
       Log::Error("{}: no calendar has the day {}", here, day);
   }
 }
@@ -104,11 +106,16 @@ void CheckAllDays() {
       for (const auto& [name, block] : *blocks)
         if (own.value(part, Json::object()).contains(name))
           CheckDays(block, path + ": " + part + "." + name);
-    for (const phone::Season& season : profile.seasons) {
+    for (size_t i = 0; own.contains("seasons") && i < profile.seasons.size(); ++i) {
+      const phone::Season& season = profile.seasons[i];
+      const std::string place = fmt::format("{}: seasons[{}]", path, i);
+      for (const std::string& day : {season.from, season.to})
+        if (day.size() != 4 || !DateTime::Parse("2028" + day, "yyyyMMdd"))  // a leap year
+          Log::Error("{}: no year has the day \"{}\"; Christmas Eve is \"1224\"", place, day);
       constexpr int kMonth = 100, kYear = 1200, kLongest = 2 * kMonth;  // from "1212" to "0104"
       const int days = std::atoi(season.to.c_str()) - std::atoi(season.from.c_str());
       if ((days + kYear) % kYear > kLongest)
-        Log::Error("{}: the season from {} lasts until {}", path, season.from, season.to);
+        Log::Error("{}: lasts from {} until {}", place, season.from, season.to);
     }
   }
 }

@@ -1,8 +1,12 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <filesystem>
+#include <fstream>
 #include <set>
 
+#include "engine/app/DataCheck.h"
+#include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/draw/MeshRenderer.h"
 #include "engine/physics/Collider.h"
@@ -20,6 +24,7 @@
 #include "game/events/SpecialProperty_CNY.h"
 #include "game/run/WorldMeta.h"
 #include "game/screens/TutorialController.h"
+#include "tests/OwnFolder.h"
 #include "tests/course/CourseRig.h"
 
 using namespace game;
@@ -379,6 +384,28 @@ TEST_F(Course, AFlagStandsAtTheBestDistance) {
               0.01);
   rig.RideTo(450, 60);
   EXPECT_FALSE(flag());
+}
+
+// What is made of a row takes them for left out: riders would go through a thing without its "box".
+TEST(CourseTables, MisspeltMembersAreNamed) {
+  const OwnFolder own("course-tables-");
+  const std::string table = own.path + "/Worlds/Try/Try";
+  std::filesystem::create_directories(own.path + "/Worlds/Try");
+  std::ofstream(table + ".things.json") << R"({"Rock": {"fixd": true, "collider": {"bx": 2}}})";
+  std::ofstream(table + ".chunks.json") << R"({"Bend": {"mpa": [], "put": [{"at": [1, 2]}]}})";
+  std::ofstream(table + ".world.json") << R"({"strat": "Bend", "zones": [{"palete": {}}]})";
+  Assets::AddFolder(own.path);
+  testing::internal::CaptureStderr();
+  EXPECT_FALSE(engine::DataCheck::Run());
+  const std::string told = testing::internal::GetCapturedStderr();
+  Assets::RemoveFolder(own.path);
+  for (const char* mistake :
+       {"Try.things: Rock: unknown field \"fixd\"",
+        "Try.things: Rock.collider: unknown field \"bx\"",
+        "Try.chunks: Bend: unknown field \"mpa\"", "Try.chunks: Bend.put[0].at: expected a list",
+        "Try.world: unknown field \"strat\"", "Try.world: zones[0]: needs \"palette\""})
+    EXPECT_NE(told.find(mistake), std::string::npos) << mistake << " in\n" << told;
+  Log::Clear();
 }
 
 }  // namespace

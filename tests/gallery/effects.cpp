@@ -6,6 +6,7 @@
 #include <filesystem>
 
 #include "engine/core/Assets.h"
+#include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Graphics.h"
 #include "engine/scene/ObjectPool.h"
@@ -48,6 +49,7 @@ int main(int count, char** words) {
                 "effects [--world WORLD] [FILE.png [EFFECT...]]   moments of effects, such as "
                 "course/CrateBurst"))
     return 0;
+  Log::SetVerbose(false);
   std::vector<std::string> list(words + 1, words + count);
   std::string world = "Savannah", file = "build/effects.png";
   if (list.size() > 1 && list[0] == "--world") {

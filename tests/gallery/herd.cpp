@@ -5,6 +5,7 @@
 #include <cstdio>
 #include <map>
 
+#include "engine/core/Log.h"
 #include "engine/draw/Graphics.h"
 #include "engine/physics/Physics.h"
 #include "engine/ui/Canvas.h"
@@ -53,6 +54,7 @@ int main(int count, char** words) {
                 "herd WORLD [FILE.png [PICTURES [FROM]]]   a ride with the herd\n"
                 "herd WORLD measure                       what its frames cost"))
     return 0;
+  Log::SetVerbose(false);
   const std::string name = count > 1 ? words[1] : "Savannah";
   const std::string file = count > 2 ? words[2] : "build/herd.png";
   const int pictures = count > 3 ? std::atoi(words[3]) : 12;
