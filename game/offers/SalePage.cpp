@@ -27,10 +27,12 @@ OfferPages::Page SalePage(const SpecialSaleData& row) {
   page.type = row.offerPackType;
   page.picture = row.iconPath;
   page.title = Localisation::Term(row.titleKey);
-  if (!row.descKey.empty()) page.text = Localisation::Term(row.descKey);
-  if (const std::string owned = ProductGoods::OwnedPart(row.purchaseId, row.offerPackType);
-      !owned.empty())
-    page.text += (page.text.empty() ? "" : "\n") + owned;
+  const auto add = [&](const std::string& line) {
+    if (!line.empty()) page.text += (page.text.empty() ? "" : "\n") + line;
+  };
+  if (!row.descKey.empty()) add(Localisation::Term(row.descKey));
+  add(ProductGoods::OwnedPart(row.purchaseId, row.offerPackType));
+  add(ProductGoods::HomelessPart(ProductGoods::Of(row.purchaseId, row.offerPackType)));
   if (row.showHelpBtn) page.contents = ContentsOf(row);
   if (row.saleType == SaleType::MapBundle)
     page.area = UnlockAreaManager::Instance()->GetAreaByPurchaseId(row.purchaseId);

@@ -167,7 +167,7 @@ std::string ProductGoods::HomelessPart(const Rewards& rewards) {
     if (reward->Type != RewardType::Animal) continue;
     const AnimalVariantMeta* animal = AnimalManager::Instance()->GetAnimalVariant(reward->GoodsId);
     AnimalMeta* kind = animal ? animal->baseAnimalMeta().get() : nullptr;
-    if (kind && !kind->HasZooSlotVerified(false))
+    if (kind && kind->genusName != GenusName::epic && !kind->HasZooSlotVerified(false))
       return FormatTerm("Offer_Details_Animal_UnlockDesc",
                         {Localisation::Term(kind->LocalizationTermSingular())});
   }

@@ -23,7 +23,7 @@ struct ProductGoods {
   static bool IsOwned(const std::string& purchaseId, OfferPackType packType);  // nothing would come
   // For the card of a product that would bring something all the same: "Yours already: ...".
   static std::string OwnedPart(const std::string& purchaseId, OfferPackType packType);
-  // For the card of an animal that has no home yet: when it will move in.
+  // For the card of an animal that has no home yet, as epic ones always have: when it will move in.
   static std::string HomelessPart(const std::vector<RewardInfoRef>& rewards);
 };
 

@@ -11,6 +11,7 @@
 #include "game/offers/GiftInfoView.h"
 #include "game/offers/GiftManager.h"
 #include "game/offers/OfferCoinOptionPanel.h"
+#include "game/offers/SalePage.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/offers/TraderManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
@@ -122,11 +123,17 @@ TEST_F(Offers, APackBringsItsLassoOnceAndForGood) {
   EXPECT_FALSE(SpecialOfferManager::Instance()->IsPackActive("iap_vip_gift_rope"));
 }
 
-TEST_F(Offers, APackSaysWhetherItsAnimalHasToWaitForAHome) {
+TEST_F(Offers, APackOrSaleSaysWhetherItsAnimalHasToWaitForAHome) {
   const std::vector<RewardInfoRef> contents{RewardInfo::Create(RewardType::Animal, "wolf1", 1)};
-  EXPECT_NE(ProductGoods::HomelessPart(contents), "");
-  AnimalManager::Instance()->GetAnimalMeta(GenusName::wolf)->hasZooSlot() = true;
-  EXPECT_EQ(ProductGoods::HomelessPart(contents), "");
+  SpecialSaleData sale;
+  sale.purchaseId = "iap_animal_wolf1";
+  for (const bool waits : {true, false}) {
+    AnimalManager::Instance()->GetAnimalMeta(GenusName::wolf)->hasZooSlot() = !waits;
+    EXPECT_EQ(!ProductGoods::HomelessPart(contents).empty(), waits);
+    EXPECT_EQ(!SalePage(sale).text.empty(), waits);
+  }
+  sale.purchaseId = "iap_sale_cash_cow";  // an epic one
+  EXPECT_EQ(SalePage(sale).text, "");
 }
 
 TEST_F(Offers, WhatIsRecommendedToAPlayerNeedsNoSale) {
