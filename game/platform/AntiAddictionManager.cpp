@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
+#include "engine/app/SettingsStore.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
@@ -39,6 +40,8 @@ FIELDS(AntiAddictionManager)
 HANDLERS(AntiAddictionManager, QuitGameCallback)
 
 static constexpr const char* kFailed = "antiIndulged_fail";
+// Who is still logged in at the next start.
+static constexpr const char* kPlayerId = "AntiAddictionManager_PlayerId";
 
 // ---- the service
 
@@ -125,6 +128,8 @@ void AntiAddictionManager::IndentifyUser(AccountEvent resultCode, const KaltoNxo
     return;
   }
   playerId_ = user && !user->userId.empty() ? user->userId : KaltoNxoUtils::getDeviceId();
+  SettingsStore::SetString(kPlayerId, playerId_);
+  SettingsStore::Save();
   if (!isOfflineLogin) IndentifyUser(nullptr);
 }
 
@@ -142,7 +147,8 @@ void AntiAddictionManager::IndentifyUser(std::function<void()> action) {
   }
   // A login can be answered twice, and the second time nothing waits for it.
   if (action) indentifyUserDelegate_ = std::move(action);
-  if (playerId_.empty()) playerId_ = KaltoNxoUtils::getDeviceId();
+  if (playerId_.empty())
+    playerId_ = SettingsStore::GetString(kPlayerId, KaltoNxoUtils::getDeviceId());
   KaltoNxoAntiAddiction::VerifyCertificationInfo(
       playerId_, [self = Ref<AntiAddictionManager>(this)](KaltoNxoEventAction eventAction) {
         if (self) self->VerifyCertificationDelegate(eventAction);

@@ -168,6 +168,17 @@ TEST_F(Minors, GainNoTimeByAClock) {
   }
 }
 
+TEST_F(Minors, AreAskedOnceAndNotAtTheNextStartAgain) {
+  LogIn("OPPO", kMinor);
+  const Json known = Phone::Read("minors.json");
+  StartAtHour("OPPO", 10);
+  Dialogs::SetAutomatic(kAdult);
+  AntiAddictionManager::Instance()->IndentifyUser(nullptr);  // still logged in
+  Pass(0.5f);
+  EXPECT_TRUE(AntiAddictionManager::Instance()->IsIndentifyUserFinish());
+  EXPECT_EQ(Phone::Read("minors.json"), known);
+}
+
 TEST_F(Minors, GainNoMoneyByAClockThatIsPutBackForAWhile) {
   constexpr int64_t kNovember = 1700000000, kMonth = 30 * 86400;
   LogIn("OPPO", kMinor, 10,
