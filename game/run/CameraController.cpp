@@ -103,6 +103,8 @@ void CameraController::ShowSpeed() {
     speedStreaks->SetRate(fast ? Helper2D::Map(_LU_velocity, particlesMinSpeed, particlesMaxSpeed,
                                                particlesMinEmission, particlesMaxEmission)
                                : 0);
+  } else {
+    speedStreaks->Clear();  // they would stand in the air, and across photos
   }
   prevZ = z;
 }
