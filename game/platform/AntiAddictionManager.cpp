@@ -147,8 +147,10 @@ void AntiAddictionManager::IndentifyUser(std::function<void()> action) {
   }
   // A login can be answered twice, and the second time nothing waits for it.
   if (action) indentifyUserDelegate_ = std::move(action);
-  if (playerId_.empty())
-    playerId_ = SettingsStore::GetString(kPlayerId, KaltoNxoUtils::getDeviceId());
+  if (playerId_.empty()) {
+    playerId_ = KaltoNxoUtils::getDeviceId();
+    if (LoginManager::IsLogin()) playerId_ = SettingsStore::GetString(kPlayerId, playerId_);
+  }
   KaltoNxoAntiAddiction::VerifyCertificationInfo(
       playerId_, [self = Ref<AntiAddictionManager>(this)](KaltoNxoEventAction eventAction) {
         if (self) self->VerifyCertificationDelegate(eventAction);
