@@ -19,7 +19,7 @@ constexpr float kWinding = 2.5f;   // metres by which the middle strays from tha
 constexpr float kWave = 60;        // ... and comes back, about
 constexpr float kHeight = 0.028f;  // metres: above patches on the way, below all else
 constexpr float kStep = 0.002f;    // by which each strip lies above the one before
-constexpr float kUnder = 0.1f;     // metres that one reaches below the next
+constexpr float kUnder = 0.6f;     // metres that one reaches below the next: photos look in there
 
 // The way between the walls. Its middle begins and ends where theirs is.
 class Stretch {
@@ -67,9 +67,9 @@ float EdgeOf(const GroundBand& band, float edge, const Stretch& way, int z, bool
                                        (onRight ? 2.0f : 0.0f) + band.to);
 }
 
-// A strip along the way; `edges(z)`: two points.
-void AddStrip(const Stretch& way, Color color, float height, Mesh& mesh, const auto& edges) {
-  for (int z = 0; z <= way.length; z += kRow) {
+// A strip along the way, or along some metres of it; `edges(z)`: two points.
+void AddStrip(int from, int to, Color color, float height, Mesh& mesh, const auto& edges) {
+  for (int z = from; z <= to; z += std::min(kRow, to - from)) {
     std::array<Vec3, 2> points = edges(z);
     if (points[0].x > points[1].x) std::swap(points[0], points[1]);
     const auto next = static_cast<uint32_t>(mesh.vertices.size());
@@ -77,7 +77,7 @@ void AddStrip(const Stretch& way, Color color, float height, Mesh& mesh, const a
       mesh.vertices.push_back({{at.x, height, at.z}});
       mesh.vertices.back().color = PackColor(color);
     }
-    if (z > 0)
+    if (z > from)
       for (const uint32_t corner : {next - 2, next, next + 1, next - 2, next + 1, next - 1})
         mesh.indices.push_back(corner);
   }
@@ -91,11 +91,11 @@ void AddBand(const GroundBand& band, const GroundBand* upper, const Stretch& way
   };
   const auto outer = [&](int z, bool onRight) { return EdgeOf(band, band.to, way, z, onRight); };
   if (band.from == 0 && !band.besideWalls && !upper)
-    return AddStrip(way, band.color, height, mesh, [&](int z) {
+    return AddStrip(0, way.length, band.color, height, mesh, [&](int z) {
       return std::array{at(z, false, outer(z, false)), at(z, true, outer(z, true))};
     });
   for (const bool onRight : {false, true})
-    AddStrip(way, band.color, height, mesh, [&](int z) {
+    AddStrip(0, way.length, band.color, height, mesh, [&](int z) {
       const float to = outer(z, onRight);
       float from = EdgeOf(band, band.from, way, z, onRight);
       if (upper) from = Clamp(EdgeOf(*upper, upper->to, way, z, onRight) - kUnder, from, to);
@@ -117,13 +117,18 @@ void AddGround(const ZoneDef& zone, const Stretch& way, Mesh& mesh) {
     const auto under = [&](int z, const GroundBand& band, bool besideWall) {
       return way.At(z, onRight, EdgeOf(band, band.to, way, z, onRight) - kUnder, besideWall);
     };
-    AddStrip(way, color, 0, mesh, [&](int z) {
+    AddStrip(0, way.length, color, 0, mesh, [&](int z) {
       return std::array{under(z, *middle, false), under(z, *verge, true)};
     });
-    AddStrip(way, color, 0, mesh, [&](int z) {
+    AddStrip(0, way.length, color, 0, mesh, [&](int z) {
       return std::array{way.At(z, onRight, kUnder, true), way.At(z, onRight, -kBeyond, true)};
     });
   }
+  // The next zone's strips lie higher or lower: one would see through between them.
+  for (const int end : {0, way.length - 1})
+    AddStrip(end, end + 1, color, 0, mesh, [&](int z) {
+      return std::array{way.At(z, false, 0, true), way.At(z, true, 0, true)};
+    });
 }
 
 void SpawnMarks(const GroundMark& mark, const ZoneDef& zone, const Stretch& way,
