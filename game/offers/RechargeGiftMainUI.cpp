@@ -6,10 +6,11 @@
 #include "game/offers/RechargeGiftManager.h"
 #include "game/offers/ShowRows.h"
 #include "game/screens/UIController.h"
+#include "game/store/ProductGoods.h"
 
 namespace game {
 
-FIELDS(RechargeGiftMainUI, expired, gifts, line, tips, take, toShop)
+FIELDS(RechargeGiftMainUI, expired, gifts, line, tips, waits, take, toShop)
 HANDLERS(RechargeGiftMainUI, OnRewardClick, OnGoShopClick)
 
 void RechargeGiftMainUI::RefreshView() {
@@ -18,6 +19,10 @@ void RechargeGiftMainUI::RefreshView() {
   std::erase_if(shown, [](auto* gift) { return gift->IsOwn() || !gift->Enable(); });
   ShowRows<GiftLine>(*gifts, *line, shown, [](auto& row, auto* gift) { row.RefreshView(*gift); });
   tips->SetText(expired ? manager->GetPrevTipsDesc() : manager->GetTipsDesc());
+  std::string homeless;
+  for (auto* gift : shown) homeless += ProductGoods::HomelessPart(gift->rewards());
+  waits->SetText(homeless);
+  waits->object()->SetActive(!homeless.empty());
   take->SetActive(expired || manager->IsCanReward());
   toShop->SetActive(!take->activeSelf());
   if (!expired) Report("spendersGiftShown");

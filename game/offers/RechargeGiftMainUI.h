@@ -17,7 +17,7 @@ class RechargeGiftMainUI : public OfferWindow {
  private:
   bool expired = false;
   Needed<SceneObject> gifts, line;  // the list, and the template of its lines
-  Needed<Text> tips;
+  Needed<Text> tips, waits;         // what earns it; that an animal has no home yet
   Needed<SceneObject> take, toShop;
 };
 

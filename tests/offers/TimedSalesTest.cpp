@@ -251,6 +251,16 @@ TEST_F(TimedSales, AnEarnedGiftWaitsWhenItsWindowIsClosed) {
   }
 }
 
+TEST_F(TimedSales, AGiftSaysBeforeAPurchaseThatItsAnimalHasToWaitForAHome) {
+  StartAt("2027030612", 0);  // a giraffe's week
+  for (const bool waits : {true, false}) {
+    AnimalManager::Instance()->GetAnimalMeta(GenusName::giraffe)->hasZooSlot() = !waits;
+    Windows::Instance()->Open("RechargeGiftMainUI");
+    EXPECT_EQ(Windows::Instance()->Front()->Find("Card/Body/Waits")->activeSelf(), waits);
+    Windows::Instance()->CloseFront();
+  }
+}
+
 TEST_F(TimedSales, NewPlayersCanBuyTheWelcomeTourOnceInThreeDays) {
   EXPECT_EQ(KaltoGameUtils::SecondToNomalTime(259200), "72:00:00");
   EXPECT_EQ(KaltoGameUtils::SecondToNomalTime(3725), "01:02:05");
