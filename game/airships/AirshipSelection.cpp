@@ -25,6 +25,7 @@
 #include "game/screens/Hud.h"
 #include "game/screens/InputBlocker.h"
 #include "game/screens/ObjectButton.h"
+#include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/AnimalInfoViewer.h"
 #include "game/zoo/BabyAnimal.h"
@@ -46,6 +47,8 @@ void ZooAirshipBase::WorldClick(PointerEvent& touch) {
 }
 void ZooAirshipBase::HandleWorldClick(Vec3 point) {
   if (DecorationManager::Instance()->FollowGuide()) return;
+  // The ring round it also shows some of the next ones.
+  if (ZooEnclosureSection* home = TutorialTextBox::GuidedHome()) return SelectEnclosure(home);
   if (!ProcessClick_CollectCoin(point) && !ProcessClick_SelectEnclosure(point) &&
       !ProcessClick_SelectInteractiveObject(point) && !ProcessClick_SelectDecoration(point))
     ProcessClick_Default();

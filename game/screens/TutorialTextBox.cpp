@@ -58,6 +58,12 @@ ZooEnclosureSection* TutorialTextBox::HoldBull() {
   return home;
 }
 
+ZooEnclosureSection* TutorialTextBox::GuidedHome() {
+  if (!IsShown() || !InputBlocker::IsGuiding()) return nullptr;
+  const auto& box = TutorialController::Instance()->tutorialTextBox;
+  return box->currentKey == "SelectBull" ? box->HoldBull() : nullptr;
+}
+
 void TutorialTextBox::Guide(const std::string& key) {
   if (key == "SelectBull") {
     const auto* home = HoldBull();

@@ -30,6 +30,7 @@ class TutorialTextBox : public Component {
   // The first buffalo stands still until its home can be built: the finger points at that place,
   // which is returned.
   ZooEnclosureSection* HoldBull();
+  static ZooEnclosureSection* GuidedHome();  // while that is all there is to tap
   Ref<ZooAnimal> bull;
 
  private:

@@ -4,7 +4,7 @@
 
 namespace game {
 
-FIELDS(UIPause)
+FIELDS(UIPause, lessons)
 HANDLERS(UIPause, UICallback_GameToZoo, UICallback_Resume, UICallback_SelfieBegin)
 
 void UIPause::UICallback_GameToZoo() { GM::Instance()->TransitionGameToZoo(); }
