@@ -99,13 +99,10 @@ void ChinaStartMenuConroller::OnIndentified() {
 
 void ChinaStartMenuConroller::EnterGame() {
   object()->SetActive(false);
-  if (ChinaUIManager::Instance()->GetTutorialComplete()) {
+  if (ChinaUIManager::Instance()->GetTutorialComplete())
     StartScreenManager::Instance()->StartGame();
-  } else {
-    if (const auto& backing = StartScreenManager::Instance()->splashBacking)
-      backing->SetActive(true);  // until the wipe covers the world
+  else
     GM::Instance()->TransitionToGame();
-  }
   Report("startMenuPressed", ChinaHomeAnalyticConstants::Start);
   if (!onceLossOrder && ZooManager::Instance()->AnimalCountTotal() > 1) {
     onceLossOrder = true;

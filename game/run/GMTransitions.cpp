@@ -59,6 +59,7 @@
 #include "game/screens/Hud.h"
 #include "game/screens/PowderButton.h"
 #include "game/screens/RadialIndicator.h"
+#include "game/screens/StartScreenManager.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
@@ -328,7 +329,10 @@ void GM::ReportRun(const std::string& map) {
 
 Routine GM::ZooToTutorial() {
   const OnTheWay onTheWay(this);
-  const Color colour = ColorPalette::Instance()->GetColor("transition");
+  // Between a menu or the zoo and the title the splash's dark blue would be a flash.
+  const auto& splash = StartScreenManager::Instance()->splashBacking;
+  const bool isAfterSplash = splash && splash->activeSelf();
+  const Color colour = ColorPalette::Instance()->GetColor(isAfterSplash ? "transition" : "mapSky");
   const auto ui = UIController::Instance();
   Log::Info("START TUTORIAL");
   co_await ui->LoadingScreenInByWhiteToBlack(colour, colour, 0.03f, 0.05f);
