@@ -456,9 +456,9 @@ bool DataCheck::Run() {
           else
             Log::Error("{}: cannot be loaded", path);
         });
-    for (const auto& [ending, load] : All().files)
+    for (const auto& [ending, load] : All().files)  // "a.clip.json" is a ".json" too
       for (const std::string& path : Assets::List("", ending))
-        if (seen.insert(path + ending).second) run(path, [&] { load(path); });
+        if (seen.insert(path + " " + ending).second) run(path, [&] { load(path); });
   };
   runFiles();
   // What comes later by download may use what is here, and never the other way round.

@@ -1,6 +1,10 @@
 #include "engine/draw/Material.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
 #include <nlohmann/json.hpp>
+#include <vector>
 
 #include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
@@ -37,9 +41,15 @@ void ReadMaterial(Material& m, const Json& data, const ReadContext& context) {
   readColor("_Color", color);
   readColor("_EmissionColor", emission);
   if (texture) m.SetTexture(texture);
-  if (!values.is_null())  // a colour or four numbers
-    ForMembers(values, context,
-               [&](const std::string& name, const Json& j) { readColor(name.c_str(), j); });
+  if (values.is_null()) return;
+  static const std::vector<std::string> kNames = {"_Color",    "_EmissionColor", "_MainTex_ST",
+                                                  "_TopColor", "_HorizonColor",  "_BottomColor"};
+  // Each is a colour or four numbers.
+  ForMembers(values, context, [&](const std::string& name, const Json& j) {
+    if (std::find(kNames.begin(), kNames.end(), name) == kNames.end())
+      context.Error(fmt::format("no shader has a \"{}\"{}", name, DidYouMean(name, kNames)));
+    readColor(name.c_str(), j);
+  });
 }
 
 [[maybe_unused]] const bool materialsChecked =

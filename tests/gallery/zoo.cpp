@@ -4,12 +4,12 @@
 //       [--bought] [--babies N] [--breeding VARIANT] [--at METRES] [--select KIND|park|pen]
 //       [--upgrade SECOND] [--stops N] [--fly SECOND]
 //       [--match VARIANT] [--missions N] [--nodes N] [--count] [options of herdlift]
-// worlds: so many are open (1); animals: tamed variants of each kind (1); level: of the enclosures,
-// -1 for unbuilt ones; parks: their level; tokens: of the event that the profile starts; at: where
-// the camera stands along the ship; stops: of the newest world are reached (all); fly: on to the
-// next stop; match: was tamed in a run, which has just ended; missions: paid so far; wear: what
-// ship and homes are dressed in; nodes: with --profile globalNodes so many are open; count: tells
-// of how many triangles the pictures are.
+// worlds: so many are open (1, or up to the selected home's); animals: tamed variants of each kind
+// (1); level: of the enclosures, -1 for unbuilt ones; parks: their level; tokens: of the event that
+// the profile starts; at: where the camera stands along the ship; stops: of the newest world are
+// reached (all); fly: on to the next stop; match: was tamed in a run, which has just ended;
+// missions: paid so far; wear: what ship and homes are dressed in; nodes: with --profile
+// globalNodes so many are open; count: tells of how many triangles the pictures are.
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -80,7 +80,17 @@ void GrowShips(int worlds) {
   }
 }
 
+// A home is only there once its world is open, and on its own ship.
+void OpenWorldOf(const std::string& home) {
+  const auto kind = Parse<GenusName>(home);
+  if (!kind) return;
+  const Area area = AnimalManager::Instance()->GetAnimalMeta(*kind)->area();
+  options.emplace("worlds", std::to_string(static_cast<int>(area)));
+  if (IsSpaceArea(area)) options.emplace("space", "");
+}
+
 void Grow() {
+  if (options.contains("select")) OpenWorldOf(options["select"]);
   TutorialController::Instance()->activeState = eTutorialState::Inactive;
   CloudBool("BadgeUIController_tutorialComplete", PersistenceType::Latest) = true;
   CloudBool("IsGuideOpenBusiness", PersistenceType::Highest) = true;
