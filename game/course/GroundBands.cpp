@@ -19,7 +19,7 @@ constexpr float kWinding = 2.5f;   // metres by which the middle strays from tha
 constexpr float kWave = 60;        // ... and comes back, about
 constexpr float kHeight = 0.028f;  // metres: above patches on the way, below all else
 constexpr float kStep = 0.002f;    // by which each strip lies above the one before
-constexpr float kUnder = 0.6f;     // metres that one reaches below the next: photos look in there
+constexpr float kUnder = 0.35f;     // metres that one reaches below the next: photos look in there
 
 // The way between the walls. Its middle begins and ends where theirs is.
 class Stretch {
@@ -106,7 +106,7 @@ void AddBand(const GroundBand& band, const GroundBand* upper, const Stretch& way
 // The ground itself, as far as no band hides it: between the middle ones and the verges, and a bit
 // below the walls.
 void AddGround(const ZoneDef& zone, const Stretch& way, Mesh& mesh) {
-  constexpr float kBeyond = 2;  // metres
+  constexpr float kBeyond = 1;  // metres
   const GroundBand none, *middle = &none, *verge = &none;
   for (const GroundBand& band : zone.groundBands) {
     const GroundBand*& widest = band.besideWalls ? verge : middle;
