@@ -19,7 +19,7 @@ constexpr float kWinding = 2.5f;   // metres by which the middle strays from tha
 constexpr float kWave = 60;        // ... and comes back, about
 constexpr float kHeight = 0.028f;  // metres: above patches on the way, below all else
 constexpr float kStep = 0.002f;    // by which each strip lies above the one before
-constexpr float kUnder = 0.35f;     // metres that one reaches below the next: photos look in there
+constexpr float kUnder = 0.35f;    // metres that one reaches below the next: photos look in there
 
 // The way between the walls. Its middle begins and ends where theirs is.
 class Stretch {
