@@ -107,7 +107,7 @@ Look View::LookOf(const DrawItem& item) const {
   if (color && color->w < 1) look.blend = Blend::Alpha;
   if (look.texture) look.abilities |= Shaders::kTexture;
   if (item.joints) look.abilities |= Shaders::kSkin;
-  if (item.mesh->faces().even) look.abilities |= Shaders::kOneColor;
+  if (item.mesh->HasEvenFaces()) look.abilities |= Shaders::kOneColor;
   if (shadowsOn_ && !flat_ && item.receivesShadow && item.order == 0 &&
       (look.abilities & Shaders::kLit)) {
     look.abilities |= Shaders::kShadow;
@@ -154,7 +154,8 @@ void View::SparePixels(Look& look, const DrawItem& item, const Bounds& b) const 
   if (!has(Shaders::kFog) || has(Shaders::kShadow) || has(Shaders::kFade)) return;
   // How much of the way from clear to hidden the fog goes along the longest edge.
   constexpr float kFaint = 0.15f, kUnseen = 0.035f;
-  const float metres = item.mesh->faces().longest * glm::length(Vec3(item.place[1]));
+  const float metres =
+      item.mesh->parts[static_cast<size_t>(item.part)].longest * glm::length(Vec3(item.place[1]));
   const float thicker = metres / (RenderSettings::fogEnd - RenderSettings::fogStart);
   // Between its beginning and its end it grows evenly, however large a face is.
   const Vec2 depth = FogDepths(b);

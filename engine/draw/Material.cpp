@@ -88,6 +88,11 @@ const TextureRef* Material::MainTexture() const {
   return it != textures.end() && it->second ? &it->second : nullptr;
 }
 
+bool Material::isPlain() const {
+  return shader == ShaderKind::Lit && textures.empty() && !bothSides && fog && queue == 0 &&
+         std::ranges::all_of(values, [](const auto& v) { return v.first == "_Color"; });
+}
+
 const Vec4* FindValue(const ShaderValues* values, const std::string& name) {
   if (!values || values->empty()) return nullptr;
   const auto it = values->find(name);

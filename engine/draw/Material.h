@@ -21,7 +21,7 @@ class Material {
   // "*.material.json"; null if missing.
   static std::shared_ptr<Material> Load(const std::string& path);
   static std::shared_ptr<Material> Make(ShaderKind shader, Color color = Color::White());
-  static const std::shared_ptr<Material>& Plain();  // of all that have none: they can be merged
+  static const std::shared_ptr<Material>& Plain();  // of all that have none
   std::shared_ptr<Material> Copy() const;
   static void DropUnused();
 
@@ -37,6 +37,7 @@ class Material {
   void SetColor(const std::string& name, Color c) { values[name] = c.AsVec(); }
   void SetTexture(TextureRef t) { textures["_MainTex"] = std::move(t); }
   const TextureRef* MainTexture() const;  // null: it has none
+  bool isPlain() const;                   // but for its colour
 };
 const Vec4* FindValue(const ShaderValues* values, const std::string& name);  // null if missing
 using MaterialRef = std::shared_ptr<Material>;

@@ -72,21 +72,20 @@ void Mesh::Add(const Mesh& other, const Mat4& place, int part) {
   for (size_t i = at + 1; i < parts.size(); ++i) parts[i].first += added;
 }
 
-const Mesh::Faces& Mesh::faces() {
-  if (std::exchange(measured_, true)) return faces_;
-  faces_ = {};
-  for (size_t i = 0; i + 2 < indices.size(); i += 3) {
-    const Vertex* corners[3];
-    for (size_t k = 0; k < 3; ++k) corners[k] = &vertices[indices[i + k]];
-    for (size_t k = 0; k < 3; ++k) {
-      const Vertex &a = *corners[k], &b = *corners[(k + 1) % 3];
-      faces_.even &=
-          a.color == b.color && glm::dot(a.normal - b.normal, a.normal - b.normal) < 1e-4f;
-      if (a.joint == b.joint)
-        faces_.longest = std::max(faces_.longest, glm::distance(a.position, b.position));
-    }
+bool Mesh::HasEvenFaces() {
+  if (std::exchange(measured_, true)) return even_;
+  even_ = true;
+  for (Part& part : parts) {
+    part.longest = 0;
+    for (size_t i = part.first; i + 2 < part.first + part.count; i += 3)
+      for (size_t k = 0; k < 3; ++k) {
+        const Vertex &a = vertices[indices[i + k]], &b = vertices[indices[i + (k + 1) % 3]];
+        even_ &= a.color == b.color && glm::dot(a.normal - b.normal, a.normal - b.normal) < 1e-4f;
+        if (a.joint == b.joint)
+          part.longest = std::max(part.longest, glm::distance(a.position, b.position));
+      }
   }
-  return faces_;
+  return even_;
 }
 
 namespace {
@@ -224,7 +223,7 @@ void Mesh::Write(std::string& corners, std::string& order) {
     PackCorners(from, plain_, corners);
     PackIndices(by, wide_, order);
   };
-  if (faces().even && !fleeting) {
+  if (HasEvenFaces() && !fleeting) {
     const SharedCorners shared(vertices, indices);
     write(shared.vertices, shared.indices);
   } else {

@@ -24,6 +24,7 @@ class Mesh {
   struct Part {
     uint32_t first = 0, count = 0;  // indices
     Bounds bounds;                  // when known, to leave it out where it isn't seen
+    float longest = 0;              // edge; see HasEvenFaces
   };
   std::string name;
   std::vector<Vertex> vertices;
@@ -47,11 +48,9 @@ class Mesh {
   void Pack(bool plain);
   void Bind();                           // the renderer's side
   bool isWide() const { return wide_; }  // with indices of 32 bits; else they have 16
-  struct Faces {
-    bool even = true;   // each has one colour and one normal
-    float longest = 0;  // edge
-  };
-  const Faces& faces();  // measured when first asked for after a change
+  // Each has one colour and one normal. Measured when first asked for after a change, with the
+  // longest edge of each part.
+  bool HasEvenFaces();
   static size_t liveCount();
   // Another one after each change; no other mesh ever has it.
   uint64_t state() const { return state_; }
@@ -61,8 +60,7 @@ class Mesh {
   unsigned vertexArray_ = 0, vertexBuffer_ = 0, indexBuffer_ = 0;
   size_t vertexCapacity_ = 0, indexCapacity_ = 0;
   std::string packed_, packedIndices_;
-  bool uploaded_ = false, measured_ = false, plain_ = false, wide_ = false;
-  Faces faces_;
+  bool uploaded_ = false, measured_ = false, even_ = true, plain_ = false, wide_ = false;
   uint64_t state_;
 };
 using MeshRef = std::shared_ptr<Mesh>;

@@ -106,8 +106,9 @@ void MeshCombiner::PartByPlace(Mesh& mesh, float size) {
       high = glm::max(high, mesh.vertices[mesh.indices[i + k]].position);
     }
     const Vec3 at = ((low + high) * 0.5f - mesh.bounds.min()) / size, reach = high - low;
-    const bool wide = std::max(reach.x, reach.z) > size;
-    Place& p = places[wide ? Key(INT_MAX, 0) : Key(static_cast<int>(at.z), static_cast<int>(at.x))];
+    const bool wide = std::max(reach.x, reach.z) > size, flat = reach.y < 0.01f;
+    Place& p =
+        places[wide ? Key(INT_MAX, flat) : Key(static_cast<int>(at.z), static_cast<int>(at.x))];
     p.low = glm::min(p.low, low);
     p.high = glm::max(p.high, high);
     p.indices.insert(p.indices.end(), &mesh.indices[i], &mesh.indices[i] + 3);
@@ -141,14 +142,19 @@ std::vector<MeshCombiner::Group> MeshCombiner::Collect(SceneObject* root, const 
     r->Collect(list, nobody);
     for (const DrawItem& item : list.items) {
       if (item.joints || !item.mesh || !item.material) continue;
+      // What differs by its colour alone is merged, and has it at its corners.
+      const bool plain = item.material->isPlain();
+      const Material* key = plain ? Material::Plain().get() : item.material;
       auto f = std::find_if(found.begin(), found.end(),
-                            [&](const Found& other) { return other.key == item.material; });
+                            [&](const Found& other) { return other.key == key; });
       if (f == found.end()) {
-        f = found.insert(found.end(), Found{item.material, {}, {}, {}});
+        f = found.insert(found.end(), Found{key, {}, {}, {}});
+        if (plain) f->group.material = Material::Plain();
         for (const MaterialRef& m : r->sharedMaterials())
-          if (m.get() == item.material) f->group.material = m;
+          if (m.get() == key) f->group.material = m;
       }
-      const Vec4 tint = ValueOf(item, "_Color", Vec4(1));
+      const Vec4 tint =
+          ValueOf(item, "_Color", plain ? item.material->GetColor().AsVec() : Vec4(1));
       f->pieces.push_back(
           {item.mesh, item.part, toOrigin * item.place, {tint.x, tint.y, tint.z, tint.w}});
       if (withShade && item.castsShadow)

@@ -20,6 +20,7 @@ constexpr float kWave = 60;        // ... and comes back, about
 constexpr float kHeight = 0.028f;  // metres: above patches on the way, below all else
 constexpr float kStep = 0.002f;    // by which each strip lies above the one before
 constexpr float kUnder = 0.35f;    // metres that one reaches below the next: photos look in there
+constexpr float kUnderWalls = 1;   // ... and below the walls
 
 // The way between the walls. Its middle begins and ends where theirs is.
 class Stretch {
@@ -62,7 +63,8 @@ class Stretch {
 
 // Metres from the middle or a wall to an edge.
 float EdgeOf(const GroundBand& band, float edge, const Stretch& way, int z, bool onRight) {
-  if (edge == 0 || z % way.length == 0) return edge;
+  if (edge == 0) return band.besideWalls ? -kUnderWalls : 0;
+  if (z % way.length == 0) return edge;
   return edge + band.uneven * std::sin(static_cast<float>(z / kRow) * 2.3f +
                                        (onRight ? 2.0f : 0.0f) + band.to);
 }
@@ -103,11 +105,9 @@ void AddBand(const GroundBand& band, const GroundBand* upper, const Stretch& way
     });
 }
 
-// The ground itself, as far as no band hides it: between the middle ones and the verges, and a bit
-// below the walls.
+// The ground itself, as far as no band hides it: between the middle ones and the verges.
 void AddGround(const ZoneDef& zone, const Stretch& way, Mesh& mesh) {
-  constexpr float kBeyond = 1;  // metres
-  const GroundBand none, *middle = &none, *verge = &none;
+  const GroundBand none, wall{.besideWalls = true}, *middle = &none, *verge = &wall;
   for (const GroundBand& band : zone.groundBands) {
     const GroundBand*& widest = band.besideWalls ? verge : middle;
     if (band.from == 0 && band.to > widest->to) widest = &band;
@@ -119,9 +119,6 @@ void AddGround(const ZoneDef& zone, const Stretch& way, Mesh& mesh) {
     };
     AddStrip(0, way.length, color, 0, mesh, [&](int z) {
       return std::array{under(z, *middle, false), under(z, *verge, true)};
-    });
-    AddStrip(0, way.length, color, 0, mesh, [&](int z) {
-      return std::array{way.At(z, onRight, kUnder, true), way.At(z, onRight, -kBeyond, true)};
     });
   }
   // The next zone's strips lie higher or lower: one would see through between them.

@@ -8,8 +8,9 @@ namespace game {
 
 class LevelChunk;
 
-// Merges the many pieces of a stretch into one mesh for each material. Chunks are merged once, when
-// their world is loaded; the sections between them as they are built.
+// Merges the many pieces of a stretch into one mesh for each material; those that differ by their
+// colour alone count as one. Chunks are merged once, when their world is loaded; the sections
+// between them as they are built.
 //
 // A merged stretch has the children "Meshes [SMC]" and "Colliders [SMC]": the latter keeps, without
 // their looks, all objects with a collider or the tag "DontDestroyInMerge", but for those tagged
