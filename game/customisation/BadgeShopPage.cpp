@@ -15,6 +15,7 @@
 #include "game/customisation/BadgeShopItem.h"
 #include "game/customisation/BadgeShopSpecialItem.h"
 #include "game/screens/Shown.h"
+#include "game/screens/UIToast.h"
 
 namespace game {
 
@@ -34,6 +35,7 @@ void BadgeShopPage::OnDisable() {
   KaltoEventManager::Instance()->UnRegister(BadgeManager::EVENT_BADGE_REFRESH, this,
                                             &BadgeShopPage::OnBadgeRefresh);
   CancelCalls();
+  UIToast::HideToast();  // it told of these goods
 }
 
 void BadgeShopPage::OnPageOpen() {

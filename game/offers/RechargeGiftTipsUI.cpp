@@ -14,7 +14,7 @@ void RechargeGiftTipsUI::OnStart() {
 }
 void RechargeGiftTipsUI::Refresh() {
   const auto manager = RechargeGiftManager::Instance();
-  panel->SetActive(manager->IsEnable());
+  panel->SetActive(manager->IsEnable() && !manager->IsCanReward());
   pages->padding.y = panel->activeSelf() ? object()->rect()->height() : 0;
   if (!panel->activeSelf()) return;
   tips->SetText(manager->GetTipsDesc());

@@ -9,7 +9,7 @@ class VerticalLayoutGroup;
 
 namespace game {
 
-// Tells in the shop what a purchase earns, and for how long.
+// Tells in the shop what a purchase would earn, and for how long.
 class RechargeGiftTipsUI : public Component {
   COMPONENT(RechargeGiftTipsUI, Component)
  protected:
