@@ -123,7 +123,9 @@ TEST_F(Subscription, FreeDaysComeOnce) {
     Pass(0.5f);
     ASSERT_TRUE(phone::Dialogs::open());
     const std::string& terms = phone::Dialogs::open()->text;
-    EXPECT_EQ(terms.find("Free for 3 days, then $1.99") != std::string::npos, isFirst) << terms;
+    EXPECT_EQ(terms.find("Free for 3 days, then " + shop->PriceOf(kCard)) != std::string::npos,
+              isFirst)
+        << terms;
     phone::Dialogs::Answer(isFirst ? kOnce : kBuy);
     Pass(0.5f);
     EXPECT_TRUE(manager->HasActiveSubscribe());
