@@ -49,7 +49,9 @@ void LuckyGiftUI::RefreshUI() {
   progress->SetValue(wanted > 0 ? std::min(1.0f, static_cast<float>(count) / wanted) : 1);
 }
 void LuckyGiftUI::RefeshDescBtnStatus(const EventData* data) {
-  descBtn->Get<Button>()->SetInteractable(EventDataUtils::GetValue(data, true));
+  const bool rests = EventDataUtils::GetValue(data, true);
+  descBtn->Get<Button>()->SetInteractable(rests);
+  if (!rests) tipsInfoObj->SetActive(false);  // it lies over the wheel's pointer
 }
 
 void LuckyGiftUI::OnGiftRewardClick() {
