@@ -285,7 +285,6 @@ TEST_F(Minors, ReadNoticesInTheirOrderAndNotDuringARun) {
   EXPECT_EQ(shown(), "");
   minors->PopupAntiAddictionUI(true);
   EXPECT_EQ(shown(), "first");
-  GM::Instance()->SetGameState(GameState::Zoo);
   World::FindFirst<AntiAddictionUI>()->OnBackKey();
   EXPECT_EQ(shown(), "second");
   Dialogs::SetAutomatic(1);  // stays in the game
