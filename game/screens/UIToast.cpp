@@ -25,7 +25,7 @@ void UIToast::ShowToast(const std::string& text, float timer, std::optional<Colo
 }
 
 void UIToast::HideToast() {
-  if (toastNode) toastNode->Hide();
+  if (toastNode && toastNode->timer <= 0) toastNode->Hide();
 }
 
 void UIToast::Show(const std::string& text, float seconds, Color boardColor) {
