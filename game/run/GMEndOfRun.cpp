@@ -1,7 +1,6 @@
 // A crash, the run's books, its results, and another run in the same world.
 #include <cmath>
 
-#include "engine/draw/RenderSettings.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/CustomAnalyticUtils.h"
@@ -14,6 +13,7 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/animals/Animal.h"
 #include "game/core/AutoTuneManager.h"
+#include "game/core/ColorPalette.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/TimeManager.h"
 #include "game/core/save/Cloud.h"
@@ -181,7 +181,7 @@ void GM::Retry() {
 
 Routine GM::RetryCoroutine() {
   const OnTheWay onTheWay(this);
-  const Color colour = RenderSettings::fogColor;
+  const Color colour = ColorPalette::Instance()->GetColor("transition");
   const auto ui = UIController::Instance();
   const auto player = Player::Instance();
   const ZooAirshipType airshipType = ZooAirshipManager::Instance()->lastAirshipLoaded;

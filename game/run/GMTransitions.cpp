@@ -59,7 +59,6 @@
 #include "game/screens/Hud.h"
 #include "game/screens/PowderButton.h"
 #include "game/screens/RadialIndicator.h"
-#include "game/screens/StartScreenManager.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
@@ -80,6 +79,8 @@ namespace {
 constexpr float kRunToRunFade = 0.1f;  // seconds
 constexpr float kPullBack = 0.29f;     // seconds that the camera takes to leave
 constexpr float kHighAbove = 100;      // metres: the rider waits there to fall onto the course
+
+Color TransitionColour() { return ColorPalette::Instance()->GetColor("transition"); }
 
 Routine FreeUnusedAssets() {
   Memory::FreeUnused();
@@ -194,7 +195,7 @@ void GM::HideTextBox(const std::string& key) {
 
 Routine GM::ZooToGame() {
   const OnTheWay onTheWay(this);
-  const Color colour = RenderSettings::fogColor;
+  const Color colour = TransitionColour();
   const auto ui = UIController::Instance();
   const auto player = Player::Instance();
   const auto cameraTarget = CameraTarget::Instance();
@@ -329,10 +330,7 @@ void GM::ReportRun(const std::string& map) {
 
 Routine GM::ZooToTutorial() {
   const OnTheWay onTheWay(this);
-  // Between a menu or the zoo and the title the splash's dark blue would be a flash.
-  const auto& splash = StartScreenManager::Instance()->splashBacking;
-  const bool isAfterSplash = splash && splash->activeSelf();
-  const Color colour = ColorPalette::Instance()->GetColor(isAfterSplash ? "transition" : "mapSky");
+  const Color colour = TransitionColour();
   const auto ui = UIController::Instance();
   Log::Info("START TUTORIAL");
   co_await ui->LoadingScreenInByWhiteToBlack(colour, colour, 0.03f, 0.05f);
@@ -369,7 +367,7 @@ Routine GM::TutorialToAfrica() {
   SetGameState(GameState::Transitioning);
   player->cannonDist = 0;
   TimeManager::Instance()->Resume();
-  const Color colour = RenderSettings::fogColor;
+  const Color colour = TransitionColour();
   const auto ui = UIController::Instance();
   LevelSpawner::Instance()->PackUpWorld(false);
   AnimalVariantMeta* buffalo = AnimalManager::Instance()->GetAnimalVariant("buffalo0");
@@ -410,7 +408,7 @@ void GM::TransitionToNormalGame() {
 
 Routine GM::GameToGame() {
   const OnTheWay onTheWay(this);
-  const Color colour = RenderSettings::fogColor;
+  const Color colour = TransitionColour();
   const auto ui = UIController::Instance();
   const auto player = Player::Instance();
   const ZooAirshipType airshipType = ZooAirshipManager::Instance()->lastAirshipLoaded;
@@ -488,7 +486,7 @@ void GM::TransitionGameToZoo(Arrival arrival) {
 
 Routine GM::GameToZoo(Arrival arrival) {
   const OnTheWay onTheWay(this);
-  const Color colour = RenderSettings::fogColor;
+  const Color colour = TransitionColour();
   const auto ui = UIController::Instance();
   const auto boss = SpecialBossManager::Instance();
   const auto airships = ZooAirshipManager::Instance();
@@ -601,7 +599,7 @@ void GM::TransitionZooToZoo(ZooAirshipType airshipType, std::function<void()> ac
 
 Routine GM::ZooToZooCoroutine(ZooAirshipType airshipType, ZooTransitionReason reason,
                               std::function<void()> action) {
-  const Color colour = RenderSettings::fogColor;
+  const Color colour = TransitionColour();
   const auto ui = UIController::Instance();
   const auto airships = ZooAirshipManager::Instance();
   const auto cameraTarget = CameraTarget::Instance();

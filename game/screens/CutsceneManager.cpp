@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "engine/core/Localisation.h"
-#include "engine/draw/RenderSettings.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
+#include "game/core/ColorPalette.h"
 #include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/run/CameraController.h"
@@ -24,7 +24,7 @@ HANDLERS(CutsceneManager, ScreenTapped)
 static constexpr float kFirstView = -55;  // metres along the ship
 
 Routine CutsceneManager::RunHelicopterCutscene() {
-  const Color colour = RenderSettings::fogColor;
+  const Color colour = ColorPalette::Instance()->GetColor("transition");
   co_await Auto::Wait(0.3f);
   co_await UIController::Instance()->LoadingScreenIn(colour, 0.3f, false, true);
   co_await NextFrame();

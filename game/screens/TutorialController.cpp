@@ -5,7 +5,6 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
-#include "engine/draw/RenderSettings.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/ABTestManager.h"
@@ -19,6 +18,7 @@
 #include "game/ads_analytics/SwrveTutorialNewConstants.h"
 #include "game/animals/Animal.h"
 #include "game/animals/GalvorneTutorialAI.h"
+#include "game/core/ColorPalette.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -376,7 +376,8 @@ Routine TutorialController::RestartTutorialLevelCoroutine() {
   CameraTarget::Instance()->SnapToState(CameraTargetState::leadPlayer);
   GM::Instance()->SetGameState(GameState::Game);
   const auto ui = UIController::Instance();
-  ui->StartRoutine(ui->LoadingScreenOut(RenderSettings::fogColor, 0.3f, false));
+  ui->StartRoutine(
+      ui->LoadingScreenOut(ColorPalette::Instance()->GetColor("transition"), 0.3f, false));
 }
 
 // ---- the end of the lessons
