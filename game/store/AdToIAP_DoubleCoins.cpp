@@ -98,7 +98,7 @@ bool AdToIAP_DoubleCoins::OnIapCallBack() {
   if (offerBar_ && buttonPanel && buttonPanel->IsActive())
     offerBar_->object()->SetActive(false);
   else
-    TellHeld();
+    TellHeld(productId);
   return true;
 }
 

@@ -99,7 +99,7 @@ bool AdToIAP_Revive::OnIapCallBack() {
   if (IsOfferOpen() && isShowIAPOfferBar)
     OnUseChanceToRevie();
   else
-    TellHeld();
+    TellHeld(productId);
   return true;
 }
 
