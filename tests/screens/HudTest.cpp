@@ -85,21 +85,6 @@ TEST_F(GameScene, TriggersOpenScreens) {
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 
-TEST_F(GameScene, ASecondTapPressesNothingOfThePageThatTheFirstHasOpened) {
-  ui->InvokeAnimation("zooOpen");
-  Frames(60);
-  for (const auto& [trigger, below] :
-       {std::pair("zooShopPressed", "Shop/Vip"), std::pair("zooShopClose", "Zoo/bar_bot/Map"),
-        std::pair("zooLevelSelectPressed", "MapScreen/Group/Frame/Back")}) {
-    const auto button = Hud(below)->Get<Button>();
-    ui->InvokeAnimation(trigger);
-    Frames(10);
-    EXPECT_FALSE(button->IsInteractable()) << trigger;
-    Frames(20);
-    EXPECT_TRUE(button->IsInteractable()) << trigger;
-  }
-}
-
 // A player who has ridden with the last ticket may get one for a mission of that run.
 TEST_F(GameScene, ResultsCountTheTicketThatTheirMissionBrings) {
   PlayWithNodes();
