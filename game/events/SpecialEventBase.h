@@ -139,6 +139,7 @@ class SpecialEventBase : public Component {
   // then, or 0 when there is nothing to show.
   int MultiplyTokens(int tokens);
 
+  void ShowMessage(const std::string& text);
   void ShowEffects(bool ofZoo, bool ofRun);
   void MakePool(SceneObject* original, int count = 0);  // for ModifyPools
   EventFollowers followers;                             // most events have none
@@ -148,7 +149,6 @@ class SpecialEventBase : public Component {
 
  private:
   void MakeScreens();
-  void ShowMessage(const std::string& text);
   void PlaceFlags();  // beside the way, where a run begins
 
   SpecialEventTypes::ObstacleReplacements obstacleReplacements;
