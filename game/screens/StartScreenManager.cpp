@@ -324,13 +324,14 @@ void StartScreenManager::FollowDeepLinks(bool tutorialComplete) {
 }
 
 void StartScreenManager::StartChina(Color transitionColor, bool tutorialComplete) {
-  if (!tutorialComplete) HideLoadingStep();
-  const auto ui = UIController::Instance();
-  ui->StartRoutine(ui->LoadingScreenOut({0, 0, 0, 1}, 0.001f, false));
   SpecialEventManager::Instance()->OnZooTransition();
   CameraController::Instance()->SetupLights(false);
-  ui->StartRoutine(
-      ui->LoadingScreenOut(transitionColor, GM::Instance()->GameToZooFadeOutDuration(), false));
+  if (!tutorialComplete) {  // who has a zoo sees it already
+    HideLoadingStep();
+    const auto ui = UIController::Instance();
+    ui->StartRoutine(
+        ui->LoadingScreenOut(transitionColor, GM::Instance()->GameToZooFadeOutDuration(), false));
+  }
   ChinaUIManager::Instance()->StartScreen(tutorialComplete);
 }
 
