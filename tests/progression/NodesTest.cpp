@@ -79,7 +79,7 @@ TEST_F(Nodes, AreCountedForWhoAsksWhenAnAnimalComes) {
     nodes().DebugUnlockActiveNode(1);
   }
   EXPECT_TRUE(nodes().IsAnimalUnlocked(GenusName::boar));
-  EXPECT_EQ(told(), "Catch this one first: boar");
+  EXPECT_EQ(told(), "Tame this one first: boar");
 }
 
 // Whatever designers make of the areas, the rules bring each kind once and two nodes of its skins.
