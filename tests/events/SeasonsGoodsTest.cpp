@@ -146,7 +146,7 @@ TEST_F(SeasonsGoods, TheNianAsksTheAirshipInTheZoo) {
   const auto items = open();
   event->EarnTokens(39);
   EXPECT_EQ(says(items[0]), Localisation::Term("CNYExchange"));
-  EXPECT_EQ(says(items[1]), "Airship level 4");
+  EXPECT_EQ(says(items[1]), "After 4 stops");
   event->EarnTokens(1);
   EXPECT_EQ(says(items[0]), "");
   items[0]->OnExchangeClick();
