@@ -264,7 +264,7 @@ TEST_F(Minors, BuyNothingWhosePriceIsUnknown) {
   }
 }
 
-TEST_F(Minors, ReadNoticesInTheirOrderAndNotDuringARun) {
+TEST_F(Minors, ReadAfterARunThatTheirTimeIsOverAndNotThatItNearlyIs) {
   LogIn("OPPO", kMinor);
   const auto zoo = ZooManager::Instance();
   for (AnimalVariantMeta* variant :
@@ -279,18 +279,15 @@ TEST_F(Minors, ReadNoticesInTheirOrderAndNotDuringARun) {
     return Notice() ? Notice()->object()->Find("Card/Message")->Get<Text>()->text : "";
   };
   send(R"({"result_type": 8002, "content": "without an action"})");
-  send(R"({"result_type": 8002, "event_action": 0, "content": "first"})");
-  send(R"({"result_type": 8002, "event_action": 1, "content": "second"})");
-  const auto minors = AntiAddictionManager::Instance();
+  send(R"({"result_type": 8002, "event_action": 0, "content": "nearly over"})");
+  send(R"({"result_type": 8002, "event_action": 1, "content": "over"})");
   EXPECT_EQ(shown(), "");
-  minors->PopupAntiAddictionUI(true);
-  EXPECT_EQ(shown(), "first");
-  World::FindFirst<AntiAddictionUI>()->OnBackKey();
-  EXPECT_EQ(shown(), "second");
+  AntiAddictionManager::Instance()->PopupAntiAddictionUI(true);
+  EXPECT_EQ(shown(), "over");
   Dialogs::SetAutomatic(1);  // stays in the game
   World::FindFirst<AntiAddictionUI>()->OnBackKey();
   Pass(0.5f);
-  EXPECT_EQ(shown(), "second");
+  EXPECT_EQ(shown(), "over");
 }
 
 TEST_F(Minors, CannotGoOnByTheBackKeyWhenTheirTimeIsOver) {
