@@ -70,6 +70,7 @@ void Animal::TeleportOutOfObstacle() {
   transform()->SetPosition(transform()->position() + Vec3(0, 0, 9));
 }
 
+// All distances are metres, all speeds metres a second, and behaviourTimer counts seconds.
 void Animal::CalculateNewVelocity() {
   static const uint32_t kAnimals = Layers::Mask({"Animal"});
   const Vec3 toRight(1, 0, 0);

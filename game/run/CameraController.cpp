@@ -24,6 +24,7 @@
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
+#include "game/run/Player.h"
 #include "game/run/ScrollingBackground.h"
 #include "game/run/WorldMeta.h"
 #include "game/screens/UIController.h"
@@ -67,6 +68,8 @@ void CameraController::Follow() {
       glm::distance(_LU_pos, target->position()) < kNoPixel)
     _LU_pos = target->position();
   transform()->SetPosition(_LU_pos);
+  anim->SetBool("riderLies", CameraTarget::Instance()->state == CameraTargetState::leadPlayer &&
+                                 Player::Instance()->state == PlayerState::crashed);
 }
 
 void CameraController::Shake() {

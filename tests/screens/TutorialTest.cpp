@@ -146,6 +146,17 @@ TEST_F(Lessons, WaitForTheFinger) {
   EXPECT_EQ(TutorialController::Instance()->TutorialStage(), STEP_PERSON_RUN);
 }
 
+TEST_F(Lessons, TheBuffaloStaysAheadOfWhoeverHesitates) {
+  Begin();
+  RideToThePony();
+  JumpOntoThePony();
+  ASSERT_TRUE(Reaches(STEP_JUMP_HORSE));
+  Frames(1200);
+  EXPECT_EQ(TutorialController::Instance()->TutorialStage(), STEP_JUMP_HORSE);
+  Finger(TouchPhase::Ended);
+  EXPECT_TRUE(Reaches(STEP_RIDE_BUFF, 3));
+}
+
 // Three metres aside are one too many.
 TEST_F(Lessons, WantTheNextAnimalAhead) {
   Begin();
