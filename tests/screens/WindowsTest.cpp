@@ -1,5 +1,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/app/Input.h"
+#include "engine/core/Localisation.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
@@ -195,11 +196,15 @@ TEST_F(WindowsOpen, AShortMessageLeavesTheButtonsFree) {
     Open(name);
     UIToast::ShowToast("Paid for, and here it is", 2);
     Frames(30);
-    const Rect toast = Canvas::ScreenRect(*Hud("UIToast(Clone)/Board")->rect());
-    for (const auto& button : Windows::Instance()->Front()->GetAllInChildren<Button>()) {
-      const Rect face = Canvas::ScreenRect(*button->object()->rect());
-      EXPECT_TRUE(toast.yMax() <= face.y || toast.y >= face.yMax()) << name << button->name();
+    for (const std::string& code : Localisation::languages()) {
+      Localisation::SetLanguage(code);  // cards are as tall as their words
+      Frames(2);
+      const Rect toast = Canvas::ScreenRect(*Hud("UIToast(Clone)/Board")->rect());
+      for (const auto& button : Windows::Instance()->Front()->GetAllInChildren<Button>())
+        EXPECT_FALSE(toast.Overlaps(Canvas::ScreenRect(*button->object()->rect())))
+            << name << " " << code << " " << button->object()->name();
     }
+    Localisation::SetLanguage("en");
     Back();
   }
 }
