@@ -7,6 +7,7 @@
 
 #include "engine/app/CommandLine.h"
 #include "engine/app/Device.h"
+#include "engine/core/Clock.h"
 #include "phone/EventLog.h"
 #include "phone/JavaClass.h"
 #include "phone/Phone.h"
@@ -20,28 +21,32 @@ auto Noted(const char* event) {
   return [event](const A&... values) { EventLog::Note(event, {JavaValue(values)...}); };
 }
 
-std::string DayAfter(const std::string& day) {  // "20271231"
+// In which so many days after "1224" of a year begin where the player is: "2026122423", in UTC.
+std::string HourOf(int year, const std::string& day, int later = 0) {
+  constexpr int kUp = 3599;  // seconds: some zones are half an hour off
   std::tm date{};
-  date.tm_year = std::stoi(day.substr(0, 4)) - 1900;
-  date.tm_mon = std::stoi(day.substr(4, 2)) - 1;
-  date.tm_mday = std::stoi(day.substr(6, 2)) + 1;
-  timegm(&date);
-  return fmt::format("{}{:02}{:02}", date.tm_year + 1900, date.tm_mon + 1, date.tm_mday);
+  date.tm_year = year - 1900;
+  date.tm_mon = std::stoi(day.substr(0, 2)) - 1;
+  date.tm_mday = std::stoi(day.substr(2)) + later;
+  const std::time_t time = timegm(&date) - engine::Clock::LocalOffsetMinutes() * 60 + kUp;
+  gmtime_r(&time, &date);
+  return fmt::format("{}{:02}{:02}{:02}", date.tm_year + 1900, date.tm_mon + 1, date.tm_mday,
+                     date.tm_hour);
 }
 
 // The event of this time of year, as the game reads it; empty when there is none. A season may last
 // beyond New Year.
 std::string SeasonalEvent() {
-  const std::string today = Phone::WithDates("{today}");
-  const int thisYear = std::stoi(today.substr(0, 4));
+  const std::string now = Phone::WithDates("{hour}");
+  const int thisYear = std::stoi(now.substr(0, 4));
   for (const Season& season : Phone::profile().seasons)
     for (const int year : {thisYear - 1, thisYear}) {
-      const std::string from = fmt::format("{}{}", year, season.from);
-      const std::string to = fmt::format("{}{}", year + (season.to < season.from), season.to);
-      if (today < from || today > to || season.events.empty()) continue;
+      const std::string begin = HourOf(year, season.from);
+      const std::string end = HourOf(year + (season.to < season.from), season.to, 1);
+      if (now < begin || now >= end || season.events.empty()) continue;
       return engine::WriteJson({{"open", "on"},
-                                {"start_time", from},
-                                {"end_time", DayAfter(to)},  // at its 00:00
+                                {"start_time", begin},
+                                {"end_time", end},
                                 {"event_type", season.events[year % season.events.size()]},
                                 {"is_has_video", "true"}});
     }

@@ -124,7 +124,8 @@ void Phone::UseProfile(const std::string& name) {
     current.name = "global";
   }
   current.profile = ReadProfile(current.name);
-  engine::Device::SetSystemLanguage(current.profile->language);
+  if (const std::string& own = current.profile->language; !own.empty())
+    engine::Device::SetSystemLanguage(own);
 }
 
 Profile& Phone::Change() {
@@ -134,6 +135,7 @@ Profile& Phone::Change() {
 
 void Phone::Restart() {
   current.profile.reset();
+  engine::Device::SetSystemLanguage("en");
   calls.clear();
   Answers::Reset();
   Dialogs::Reset();

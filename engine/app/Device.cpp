@@ -29,7 +29,7 @@ namespace {
 
 Platform current = Platform::Android;
 std::atomic<int> reachable = -1;  // as set; -1: not set. Requests ask from threads of their own.
-std::string folder, language;
+std::string folder, language = "en";
 
 // For programs that never chose one, such as tests: gone when they end.
 struct TemporaryFolder {
@@ -77,19 +77,7 @@ std::string Device::operatingSystem() {
   return fmt::format("{} {} {}", system.sysname, system.release, system.machine);
 }
 
-std::string Device::systemLanguage() {
-  if (!language.empty()) return language;
-  for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
-    const char* value = std::getenv(name);
-    if (!value || !*value) continue;
-    std::string code(value);
-    code = code.substr(0, code.find_first_of(".@"));
-    if (code == "C" || code == "POSIX") break;
-    if (const size_t line = code.find('_'); line != std::string::npos) code[line] = '-';
-    return code;
-  }
-  return "en";
-}
+std::string Device::systemLanguage() { return language; }
 void Device::SetSystemLanguage(const std::string& code) { language = code; }
 
 std::string Device::applicationId() { return About<std::string>("applicationId"); }

@@ -15,8 +15,8 @@ class Device {
   static std::string uniqueId();         // made once, kept in the settings store
   static std::string model();            // empty when nobody knows it
   static std::string operatingSystem();  // with its version
-  static std::string systemLanguage();
-  static void SetSystemLanguage(const std::string& code);  // empty: that of the machine
+  static std::string systemLanguage();   // English until the program asked the machine
+  static void SetSystemLanguage(const std::string& code);
   static std::string applicationId();
   static std::string version();
   static int versionCode();  // grows with every build that is given out

@@ -1,6 +1,7 @@
 #include "game/events/SpecialEvent_ChildrenDay.h"
 
 #include <algorithm>
+#include <set>
 
 #include "engine/app/DataCheck.h"
 #include "game/core/EventTimer.h"
@@ -22,7 +23,15 @@ std::string SpecialEvent_ChildrenDay::WrongDay(const SpecialEvent_ChildrenDay& e
   for (const std::string& day : days)
     if (!DateTime::Parse(day.size() == 4 ? "2027" + day : day, "yyyyMMdd"))
       return "no calendar has the day " + day;
-  return std::is_sorted(days.begin(), days.end()) ? "" : "its days are not in their order";
+  if (!std::is_sorted(days.begin(), days.end())) return "its days are not in their order";
+
+  // A present is a day and a row of goods with the same name.
+  std::set<std::string> goods;
+  for (const SpecialEventReward& reward : event.GetEventRewards())
+    if (reward.rewardType == SpecialEventRewardType::special) goods.insert(reward.specialId);
+  for (const ChildrenDayDateInfo& slot : event.dateInfo)
+    if (!goods.erase(slot.rewardId)) return "eventRewards lack " + slot.rewardId;
+  return goods.empty() ? "" : "dateInfo has no day for " + *goods.begin();
 }
 [[maybe_unused]] static const bool daysChecked =
     DataCheck::Ask<SpecialEvent_ChildrenDay>(SpecialEvent_ChildrenDay::WrongDay);
