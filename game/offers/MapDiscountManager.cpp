@@ -112,8 +112,16 @@ void MapDiscountManager::StartDicount() {
   isPlayKTVideo = false;
   ClearData();
   SaveDiscount();
-  ShowMapDiscountMainUI();
+  UIPopupManager::Instance()->EnqueuePopupExecuteQueue(PopupBegun());
+  UIPopupManager::Instance()->ContinuePopupExecute();
   Report("mapSaleBegun", wantMapName.Value());
+}
+
+// A purchase may have closed the shop: what it brought is shown first.
+Routine MapDiscountManager::PopupBegun() {
+  ShowMapDiscountMainUI();
+  UIPopupManager::Instance()->ContinuePopupExecute();
+  co_return;
 }
 
 void MapDiscountManager::Begin() {

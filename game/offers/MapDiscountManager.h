@@ -50,7 +50,8 @@ class MapDiscountManager : public Singleton<MapDiscountManager> {
 
  private:
   void Begin();  // a new one; the caller saves
-  void Tick();   // once a second
+  Routine PopupBegun();
+  void Tick();  // once a second
   bool IsNoSaleMap(const std::string& area) const;
   bool IsPayNextPush() const;
 
