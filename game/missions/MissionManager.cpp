@@ -8,6 +8,7 @@
 #include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
+#include "game/core/FormatText.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/LevelSpawner.h"
@@ -62,6 +63,13 @@ std::vector<MissionControllerBase*> MissionManager::GetMissionControllers() cons
   std::vector<MissionControllerBase*> all;
   for (const auto& [type, controller] : missionControllers) all.push_back(controller.get());
   return all;
+}
+
+std::string MissionManager::OfFirstAirship(const std::string& sentence) {
+  const bool areCountedApart =
+      !npsManager::IsActive() &&
+      ZooAirshipManager::Instance()->IsAirshipUnlocked(ZooAirshipType::SPACE);
+  return areCountedApart ? FormatTerm("firstAirshipOnly", {sentence}) : sentence;
 }
 
 // A fault of old versions: worlds counted more missions than the player had done.

@@ -34,6 +34,8 @@ class MissionManager : public Singleton<MissionManager> {
   MissionControllerBase* GetMissionController(ZooAirshipType type) const;
   MissionControllerBase* GetActiveMissionController() const;  // of the airship loaded last
   std::vector<MissionControllerBase*> GetMissionControllers() const;
+  // What is said about the first airship's missions: who has another one too reads whose they are.
+  static std::string OfFirstAirship(const std::string& sentence);
 
   // ---- new missions. Times in seconds.
   int GetMissionCooldown(int missionCount) const;

@@ -202,7 +202,7 @@ void MissionOfferBars::ProposeBossCount() {
   if (!missions || missions->TrackedBossMission() || !bosses->BossMissionsAvailable()) return;
   const int left = bosses->MissionsTillNextBossMission();
   if (left <= 0) return;
-  ProposeOfferBar({FormatTerm("barMissionsTillBoss", {left + 1}),
+  ProposeOfferBar({MissionManager::OfFirstAirship(FormatTerm("barMissionsTillBoss", {left + 1})),
                    PriorityAfter(OfferBarType::missionsTillBoss, 300, kBossClose),
                    OfferBarType::missionsTillBoss});
 }

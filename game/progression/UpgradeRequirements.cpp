@@ -60,11 +60,14 @@ std::string SentenceOf(const UpgradeRequirement& goal, const Amount& amount, boo
       goal.animalVariantId.empty()
           ? nullptr
           : AnimalManager::Instance()->GetAnimalVariant(goal.animalVariantId);
-  return FormatTerm(
+  const std::string sentence = FormatTerm(
       "shipUpgradeReq" + ToString(goal.type) + form,
       {remaining, variant ? Localisation::Term(ToString(variant->genusName()) + "Name") : "",
        Localisation::Term(counted == Area::None ? "Zoo" : "area" + ToString(counted)),
        amount.needed});
+  return goal.type == UpgradeRequirementType::MissionsCompleted && !isDone
+             ? MissionManager::OfFirstAirship(sentence)
+             : sentence;
 }
 
 }  // namespace
