@@ -124,6 +124,7 @@ void InfoViewEnclosure::ShowStat(GenusName genus, int level) {
   }
 }
 
+// In plain digits, as building costs are: only a page that opens groups those of an upgrade.
 void InfoViewEnclosure::RefreshCost() {
   AnimalMeta* kind = SelectedKind();
   const auto zoo = ZooManager::Instance();
