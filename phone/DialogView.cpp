@@ -1,5 +1,6 @@
 #include "phone/DialogView.h"
 
+#include "engine/app/Device.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/draw/Texture.h"
@@ -16,7 +17,7 @@
 namespace phone {
 using engine::Button, engine::Clock, engine::SceneObject, engine::Text, engine::World;
 
-FIELDS(DialogView, title, message, picture, agree, other)
+FIELDS(DialogView, title, message, picture, agree, other, link)
 
 namespace {
 engine::Ref<DialogView> view;
@@ -62,6 +63,13 @@ void DialogView::Fill(const Dialog& dialog) {
   message->SetText(dialog.text);
   message->object()->SetActive(!dialog.text.empty());
   ShowPicture(dialog.picture);
+  link->object()->parent()->SetActive(!dialog.links.empty());
+  for (const auto& [name, address] : dialog.links) {
+    Button* page = World::Instantiate(link.get(), link->object()->parent());
+    page->object()->GetInChildren<Text>(true)->SetText(name);
+    page->click.Add(this, [address] { engine::Device::OpenAddress(address); });
+    page->object()->SetActive(true);
+  }
   for (size_t i = 0; i < dialog.buttons.size(); ++i) {
     Button* button = agree.get();
     if (i > 0) button = World::Instantiate(other.get(), other->object()->parent());

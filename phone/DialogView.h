@@ -29,7 +29,7 @@ class DialogView : public engine::Component {
 
   engine::Needed<engine::Text> title, message;
   engine::Needed<engine::RawImage> picture;
-  engine::Needed<engine::Button> agree, other;  // copied for every further button
+  engine::Needed<engine::Button> agree, other, link;  // the last two are copied as needed
   double opened_ = 0;
   int leaves_ = 0;  // in so many frames
 };

@@ -2,6 +2,7 @@
 #include <functional>
 #include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace phone {
@@ -14,6 +15,7 @@ struct Dialog {
   std::string picture;       // a file's full path; empty: none
   bool isForTouches = true;  // recorded and played ones have to answer it too
   int back = 1;              // what the back key answers; -1: nothing, the question stays
+  std::vector<std::pair<std::string, std::string>> links;  // pages to read: name and address
 };
 
 // The dialogs wait in a queue; the first is on the screen. Where nobody can tap, as in tests and

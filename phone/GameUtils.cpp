@@ -61,6 +61,7 @@ void AskForPrivacy(const std::string& object, const std::string& handler,
     Answers::Send("showUserPrivateInfoUI", object, handler, good, failed);
   };
   if (const Json before = Phone::Read("privacy.json"); !before.empty()) return answer(before);
+  const Profile& profile = Phone::profile();
   Dialogs::Show({Term("PhonePrivacyTitle"),
                  Term("PhonePrivacy"),
                  {Term("PhonePrivacyAgree"), Term("PhonePrivacyRefuse"), Term("PhonePrivacyChild")},
@@ -73,7 +74,10 @@ void AskForPrivacy(const std::string& object, const std::string& handler,
                    answer(given);
                  },
                  "",
-                 false});
+                 false,
+                 1,
+                 {{Term("subscribeLinkTerms"), profile.termsLink},
+                  {Term("subscribeLinkPrivacy"), profile.policyLink}}});
 }
 
 void AskForAgreement(const std::string& object, const std::string& handler) {

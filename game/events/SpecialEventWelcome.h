@@ -15,6 +15,7 @@ class GoodsPicture;
 class SpecialEventWelcome : public Component {
   COMPONENT(SpecialEventWelcome, Component)
  public:
+  static bool WasRead();  // by this player, at any event
   void Enter();
 
  protected:

@@ -30,6 +30,7 @@
 #include "game/offers/TraderManagerUI.h"
 #include "game/platform/ChinaShareUIManager.h"
 #include "game/platform/ShareManager.h"
+#include "game/progression/MapUpgradeRequirements.h"
 #include "game/progression/ZooAirshipUpgradeControllerBase.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
@@ -132,6 +133,7 @@ static void BackToZoo(UIController& ui) {
 
 void UIController::AddAnimalHideShop() {
   HideShop(eShopClosedReason::PURCHASE_ZOO_ANIMAL);
+  if (zooMapRequirements) zooMapRequirements->RefreshRequirements();  // it may count for them
   BackToZoo(*this);
 }
 

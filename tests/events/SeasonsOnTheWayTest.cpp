@@ -55,11 +55,17 @@ bool IsTold() {
 TEST_F(SeasonsOnTheWay, HowTheyGoIsToldOnce) {
   Begin("Christmas2020");
   ASSERT_TRUE(Within(20, IsTold));
-  Windows::Instance()->CloseAll();
   SceneObject* column = UIControllerManager::Instance()->GetKaltoUIMenuRightController()->object();
-  column->SetActive(false);  // as during a run
-  column->SetActive(true);
-  EXPECT_FALSE(IsTold());
+  const auto isToldAgain = [&] {
+    Windows::Instance()->CloseAll();
+    column->SetActive(false);  // as during a run
+    column->SetActive(true);
+    return IsTold();
+  };
+  EXPECT_FALSE(isToldAgain());
+  KaltoPrefs::SetInt("CNYOnboardingComplete", 0);  // a guide was in its way
+  Windows::Instance()->Open("EventRules");
+  EXPECT_FALSE(isToldAgain()) << "the player has found the rules";
 }
 
 TEST_F(SeasonsOnTheWay, TheMapsWayToARunDoesNotTakeTheWelcomeAway) {
