@@ -32,6 +32,7 @@
 #include "game/platform/RateManager.h"
 #include "game/platform/RecordVideoManager.h"
 #include "game/run/AnimalCaptureController.h"
+#include "game/run/CameraController.h"
 #include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
 #include "game/run/GameMoments.h"
@@ -193,6 +194,7 @@ Routine GM::RetryCoroutine() {
   LevelSpawner::Instance()->PackUpWorld(true);
   player->RestartPlayer(true);
   CameraTarget::Instance()->SnapCameraToTarget();
+  CameraController::Instance()->anim->SetTrigger("camReset");
   TimeManager::Instance()->ResetScales(true);
   // The course begins anew first: the herd is that of its first zone.
   co_await LevelSpawner::Instance()->LoadWorld(airshipType, activeWorldState(), true);

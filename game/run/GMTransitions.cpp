@@ -440,6 +440,7 @@ Routine GM::GameToGame() {
   AnimalSpawner::Instance()->CreateStartingPool(startingAnimal);
   player->RestartPlayer(true);
   CameraTarget::Instance()->SnapCameraToTarget();
+  CameraController::Instance()->anim->SetTrigger("camReset");
   ApplyStartFromBuff();
   ui->Retry();
   RecordVideoManager::Instance()->ShowRecordVideoButton(false);
