@@ -112,20 +112,15 @@ void MapDiscountManager::StartDicount() {
   isPlayKTVideo = false;
   ClearData();
   SaveDiscount();
-  UIPopupManager::Instance()->EnqueuePopupExecuteQueue(PopupBegun());
+  // A purchase may have closed the shop: what it brought is shown first.
+  UIPopupManager::Instance()->EnqueuePopupExecuteQueue(PopupDiscountMainUI());
   UIPopupManager::Instance()->ContinuePopupExecute();
   Report("mapSaleBegun", wantMapName.Value());
 }
 
-// A purchase may have closed the shop: what it brought is shown first.
-Routine MapDiscountManager::PopupBegun() {
-  ShowMapDiscountMainUI();
-  UIPopupManager::Instance()->ContinuePopupExecute();
-  co_return;
-}
-
 void MapDiscountManager::Begin() {
   isDiscounting = true;
+  isUnseen_ = true;
   EventTimer::StartEventTimer(kDiscountRuns, 0, false);
   discountCloudDuration = online.discountDurationHour * kHour;
   isPayDiscountMap = false;
@@ -167,8 +162,11 @@ Routine MapDiscountManager::PopupDiscountMainUI() {
     Begin();
     ClearData();
     SaveDiscount();
-    if (GM::Instance()->gameState == GameState::Zoo) ShowMapDiscountMainUI();
     Report("mapSaleBegun", ToString(GetOffered().front().mapType) + "_auto");
+  }
+  if (isUnseen_ && GM::Instance()->gameState == GameState::Zoo) {
+    isUnseen_ = false;
+    ShowMapDiscountMainUI();
   }
   UIPopupManager::Instance()->ContinuePopupExecute();  // which waits while a window is open
 }

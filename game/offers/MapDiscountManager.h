@@ -28,7 +28,7 @@ class MapDiscountManager : public Singleton<MapDiscountManager> {
   void DiscountPaySuccess(const std::string& purchaseId);  // something was bought, perhaps from it
   void UpdateMapDiscountData();                            // areas were reached
   void UpdateDiscountAreaState();                          // packs sell others now
-  Routine PopupDiscountMainUI();                           // back from a run
+  Routine PopupDiscountMainUI();                           // what has begun, or begins on a return
 
   // ---- for the screens
   bool IsDiscounting() const { return isDiscounting; }
@@ -50,8 +50,7 @@ class MapDiscountManager : public Singleton<MapDiscountManager> {
 
  private:
   void Begin();  // a new one; the caller saves
-  Routine PopupBegun();
-  void Tick();  // once a second
+  void Tick();   // once a second
   bool IsNoSaleMap(const std::string& area) const;
   bool IsPayNextPush() const;
 
@@ -59,7 +58,8 @@ class MapDiscountManager : public Singleton<MapDiscountManager> {
   std::vector<MapDiscountData> rows;
   std::vector<std::string> saleAreaList;  // areas that packs sell
   bool isUnlockMap = false, isEnterKT = false, isPlayKTVideo = false;
-  int discount = 0;  // percent, as the icon says; the products' prices make it true
+  bool isUnseen_ = false;  // the player does not know yet that it has begun
+  int discount = 0;        // percent, as the icon says; the products' prices make it true
 
   static constexpr PersistenceType kType = PersistenceType::HighestAndLatest;
   CloudFloat discountCloudDuration{"mapDiscount_discountDuration", kType};  // seconds
