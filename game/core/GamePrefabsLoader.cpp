@@ -66,7 +66,7 @@ constexpr const char* kTakenAtOnce[] = {
     "Events/Common/Purchase",
     "zoo/enclosures/buffalo",
     "zoo/enclosures/zebra",
-    "zoo/enclosures/ostrich",
+    "zoo/enclosures/elephant",
     "Worlds/Savannah/Animals/buffalo0",
 };
 constexpr const char* kShip = "ZooAirship/ZooAirshipRegular";

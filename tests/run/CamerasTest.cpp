@@ -207,12 +207,12 @@ TEST_F(Selfie, TwoFingersBringItNearerWithoutAJump) {
   EXPECT_EQ(Zoom(), far);
 }
 
-TEST_F(Selfie, ComesInFrontOfWalls) {
+TEST_F(Selfie, ComesNearerBesideWalls) {
   Yaw()->SetLocalEulerAngles({0, 90, 0});  // from the left, where the wall is
   Rider()->SetPosition({-8, 0, 0});
   for (int i = 0; i < 60; ++i) Frame(1 / 60.0f);
   const Transform* camera = CameraController::Instance()->mainCamera->transform();
-  EXPECT_GT(camera->position().x, -12);
+  EXPECT_GT(Zoom(), 2);
   Rider()->SetPosition({-8.9f, 0, 0});
   for (int i = 0; i < 60; ++i) Frame(1 / 60.0f);
   EXPECT_LT(camera->position().x, -11.5f) << "in the animal";
