@@ -104,7 +104,7 @@ TEST_F(Subscription, WhatIsBoughtRunsAtOnceAndUntilTheShopSaysOtherwise) {
   Pass(0.5f);
   const SubscribeModel* card = manager->GetSubscribeModel(kCard);
   EXPECT_TRUE(manager->HasActiveSubscribe(card));
-  EXPECT_NEAR(card->SecondsLeft(), 7 * kDay, 5);
+  EXPECT_NEAR(card->SecondsLeft(), 3 * kDay, 5);  // the free ones
   EXPECT_EQ(manager->GetSubscribeAddValueByType(SubscribePlusType::UpgradeEnclosureCost), -10);
 
   Device::SetNetworkReachable(false);
@@ -128,7 +128,7 @@ TEST_F(Subscription, FreeDaysComeOnce) {
         << terms;
     phone::Dialogs::Answer(isFirst ? kOnce : kBuy);
     Pass(0.5f);
-    EXPECT_TRUE(manager->HasActiveSubscribe());
+    EXPECT_NEAR(manager->GetSubscribeModel(kCard)->SecondsLeft(), (isFirst ? 3 : 7) * kDay, 5);
     Clock::SetUtc(Clock::UtcSeconds() + static_cast<int>(8 * kDay));
     manager->QuerySubscriptions(true);
     Pass(0.5f);
