@@ -32,6 +32,9 @@ void InfoViewEpicAnimal::UpdateView(const EventData* shown) {
 }
 void InfoViewEpicAnimal::RefreshStatus(const EventData*) {
   upgradeButton->SetActive(CheckAndShowUpgradeBtn());
+  const bool isBought = EconomyManager::Instance()->IsUnlockEpicAnimalById(currentAnimalId);
+  upgradeButton->GetInChildren<Text>()->SetText(
+      Localisation::Term(isBought ? "Upgrade" : "keepLent"));
 }
 
 bool InfoViewEpicAnimal::CheckAndShowUpgradeBtn() const {
