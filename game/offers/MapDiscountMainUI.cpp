@@ -25,7 +25,7 @@ void MapDiscountMainUI::RefreshView() {
     page.area = row.mapType;
     page.mark = fmt::format("-{}%", manager->MapDiscount());
     page.title = Localisation::Term(row.mapNameKey);
-    page.text = Localisation::Term("mapDiscountText");
+    page.text = Localisation::Term("shopWorldNote");
   }
   pages->hasBothArrows = true;
   pages->SetOnSale(manager->IsDiscountDuration());
