@@ -8,6 +8,7 @@
 #include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/events/ChristmasGiftTipUI.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEvent_GiftCtr.h"
 #include "game/events/SpecialEvent_MissionCtr.h"
@@ -88,6 +89,8 @@ void ChristmasOptionPanel::ShowPrice() {
 void ChristmasOptionPanel::OnPriceClick() {
   auto* gifts = SpecialEventManager::Instance()->GetGiftCtr();
   if (!gifts || !specialEventGiftData->IsCanPurchase()) return;
+  const auto& event = SpecialEventManager::Instance()->activeEvent;
+  if (!event->IsEventUnlocked()) return event->ShowOver();
   if (specialEventGiftData->purchaseType == SpecialEventGiftPurchaseType::Iap)
     PaymentManager::Instance()->Purchase(specialEventGiftData->ProductId());
   else if (gifts->Buy(*specialEventGiftData))

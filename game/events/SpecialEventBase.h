@@ -54,6 +54,7 @@ class SpecialEventBase : public Component {
   virtual std::string CounterText(int tokens) const;  // how a run's counter tells that many
   Routine FlashTokenUpdate();                         // the run's counter springs
   virtual void ShowInsufficientTokenUI();
+  void ShowOver();  // to whom has had its page open since
 
   // ---- what they buy
   const std::vector<SpecialEventReward>& GetEventRewards() const { return eventRewards; }
@@ -139,7 +140,6 @@ class SpecialEventBase : public Component {
   // then, or 0 when there is nothing to show.
   int MultiplyTokens(int tokens);
 
-  void ShowMessage(const std::string& text);
   void ShowEffects(bool ofZoo, bool ofRun);
   void MakePool(SceneObject* original, int count = 0);  // for ModifyPools
   EventFollowers followers;                             // most events have none
@@ -148,6 +148,7 @@ class SpecialEventBase : public Component {
   std::vector<SpecialEventReward> eventRewards;
 
  private:
+  void ShowMessage(const std::string& text);
   void MakeScreens();
   void PlaceFlags();  // beside the way, where a run begins
 
