@@ -33,7 +33,7 @@ void InfoViewEpicAnimal::UpdateView(const EventData* shown) {
 void InfoViewEpicAnimal::RefreshStatus(const EventData*) {
   upgradeButton->SetActive(CheckAndShowUpgradeBtn());
   const bool isBought = EconomyManager::Instance()->IsUnlockEpicAnimalById(currentAnimalId);
-  upgradeButton->GetInChildren<Text>()->SetText(
+  upgradeButton->GetInChildren<Text>(true)->SetText(
       Localisation::Term(isBought ? "Upgrade" : "keepLent"));
 }
 
