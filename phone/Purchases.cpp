@@ -207,7 +207,9 @@ void Purchase(const std::string& id, int payType, const std::string& /*extra*/,
   const bool renews = product->kind == ProductKind::AutoSubscription;
   if (renews) choices.push_back(Localisation::Term("PhonePayOnce"));
   Dialogs::Show(
-      {NameOf(*product), TextOf(*product) + "\n" + Terms(id, *product), choices, [=](int choice) {
+      {NameOf(*product),
+       TextOf(*product) + "\n" + Terms(id, *product) + "\n" + Localisation::Term("PhonePayTrial"),
+       choices, [=](int choice) {
          const bool pays = choice != kCancel && choice != kFail;
          const std::string order = pays ? KeepOrder(id, renews && choice != kOnce) : "";
          const PayStatus status = choice == kCancel ? kCancelled
