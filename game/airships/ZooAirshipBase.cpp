@@ -10,7 +10,6 @@
 #include "game/airships/ZooAirshipEnclosureSection_Double.h"
 #include "game/airships/ZooAirshipEnclosureSection_Single.h"
 #include "game/airships/ZooAirshipWorldSectionGroup.h"
-#include "game/core/Auto.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/course/EffectsEvent.h"
 #include "game/debug/SROptions.h"

@@ -89,13 +89,13 @@ int OfferFreeRewardInfo::GetBoostValue() const {
 
 void OfferFreeRewardInfo::TakeGoods() {
   if (HasRewardGoods() || !HasOpenRewardBox()) return;
-  const int coins = GetCoinValue(), sparks = GetEnergyValue();
+  const int coins = GetCoinValue(), energy = GetEnergyValue();
   const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
   KaltoPrefs::SetString(kTaken, PresentOffers());
   BoostedRunManager::Instance()->EarnTickets(GetBoostValue());
-  if (sparks > 0) {
-    EnergyManager::Instance()->EarnEnergy(sparks, false);
-    Report("freeEnergy", sparks);
+  if (energy > 0) {
+    EnergyManager::Instance()->EarnEnergy(energy, false);
+    Report("freeEnergy", energy);
   }
   if (coins > 0) {
     EconomyManager::Instance()->EarnMoney(coins, "Offer", "Free_Reward_Goods", true, true);
