@@ -648,6 +648,7 @@ Routine GM::ZooToZooCoroutine(ZooAirshipType airshipType, ZooTransitionReason re
   CameraController::Instance()->SetupLights(false);
   GameMoments::Tell(GameMoment::ZooOfOtherAirship);
   EconomyManager::Instance()->ShopButtonsInteractible();
+  if (!cruise) ui->ShowZooMissions();
   co_await ui->LoadingScreenOut(colour, zooToZooFadeOutDuration, false);
   SetGameState(GameState::Zoo);
   if (reason == ZooTransitionReason::None)
