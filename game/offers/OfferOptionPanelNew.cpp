@@ -1,7 +1,5 @@
 #include "game/offers/OfferOptionPanelNew.h"
 
-#include <fmt/format.h>
-
 #include <vector>
 
 #include "engine/core/Localisation.h"
@@ -122,11 +120,10 @@ static std::string SaleInfo(const OfferPackInfo& row) {
     case SaleMode::Discount:
       return Localisation::Term(discount);
     case SaleMode::AdditionalCoins:
-      return FormatTerm("Store_ExtraCoins", {fmt::format("{}%", row.percent)});
-    case SaleMode::AdditionalEnergys:
-      return Localisation::Term("Store_ExtraEnergy");
     case SaleMode::AdditionalBonus:
       return FormatTerm("Store_ExtraBonus", {row.percent});
+    case SaleMode::AdditionalEnergys:
+      return Localisation::Term("Store_ExtraEnergy");
     case SaleMode::LimitedLowPrice:
       return Localisation::Term("Store_LimitedLowPrice");
     case SaleMode::LimitActivities:
