@@ -50,6 +50,7 @@ class LuckyDrawMainUI : public Component {
                   std::vector<LuckyDrawItemView*>& slots);
   void UpdateToAngle(const LuckyDrawData& row);
   LuckyDrawItemView* SlotOf(const LuckyDrawData& row) const;  // null if it lies on none
+  Routine ComeWhole();
   Routine Turn();
   Routine FlyAway();
   void RefreshGiftView(const EventData* data);
