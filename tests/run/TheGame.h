@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/app/Input.h"
+#include "engine/app/Screen.h"
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
@@ -39,6 +40,7 @@ class TheGame : public testing::Test {
   }
   void TearDown() override {
     World::Reset();
+    Screen::SetSize(720, 1280);
     Log::SetQuiet(false);
   }
   static void StartAgain() {  // what was not saved is gone
