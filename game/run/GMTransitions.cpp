@@ -365,6 +365,7 @@ void GM::RetryTutorialToAfrica() { StartRoutine(TutorialToAfrica()); }
 Routine GM::TutorialToAfrica() {
   const OnTheWay onTheWay(this);
   const auto player = Player::Instance();
+  if (gameState == GameState::Paused) Resume(true);
   SetGameState(GameState::Transitioning);
   player->cannonDist = 0;
   TimeManager::Instance()->Resume();
