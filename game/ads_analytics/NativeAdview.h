@@ -19,6 +19,7 @@ class NativeAdview : public Component {
 
  protected:
   void OnCreate() override;
+  void OnUpdate() override;
   void OnDisable() override;  // with its panel it goes for good
 
  private:
