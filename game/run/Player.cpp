@@ -14,6 +14,7 @@
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/animals/Animal.h"
+#include "game/core/Helper2D.h"
 #include "game/core/SettingsManager.h"
 #include "game/core/economy/CoinEffectsManager.h"
 #include "game/core/save/KaltoPrefs.h"
@@ -330,8 +331,10 @@ void Player::FlyStep(float dt) {
 
   const Vec3 at = transform()->position();
   if (at.y < 0 && state == PlayerState::flying) {
+    const bool onGround = IsGroundAtLocation(at);
+    if (onGround) Helper2D::SetPosY(transform(), 0);  // a slow phone's frame leads into it
     if (Tutorial()->activeState == eTutorialState::Inactive) {
-      if (IsGroundAtLocation(at) || at.y < tuning.deepestFlight)
+      if (onGround || at.y < tuning.deepestFlight)
         JumpingCrash(true, false, SpecialAnalyticManager::JUMPING_CRASH_HIT_GROUND);
     } else if (Tutorial()->currentTutorialStage > eTutorialStage::STEP_PERSON_RUN) {
       JumpingCrashTutorial();
