@@ -67,6 +67,39 @@ TEST(InputTest, NoTapIsTooFastForAFrame) {
   Input::Clear();
 }
 
+TEST(InputTest, AHeldMouseStaysWhereItIsWhenItsWindowChangesItsSize) {
+  Clock::Reset(true);
+  Input::Clear();
+  ASSERT_EQ(SDL_VideoInit("offscreen"), 0);
+  SDL_Window* window = SDL_CreateWindow("", 0, 0, 360, 640, 0);
+  Screen::SetSize(360, 640);
+  const auto show = [&](SDL_EventType type, int x) {
+    SDL_Event e{.type = type};
+    e.motion.windowID = SDL_GetWindowID(window);
+    if (type == SDL_MOUSEMOTION) {
+      e.motion.x = x;
+    } else {
+      e.button.x = x;
+      e.button.button = SDL_BUTTON_LEFT;
+    }
+    SDL_PushEvent(&e);
+    Window::TakeEvents();
+    return Show();
+  };
+  show(SDL_MOUSEBUTTONDOWN, 100);
+  SDL_SetWindowSize(window, 720, 1280);
+  EXPECT_EQ(show(SDL_MOUSEMOTION, 300), "0 Stationary 100,639 +0,+0; ");
+  EXPECT_EQ(Screen::width(), 720);
+  EXPECT_EQ(show(SDL_MOUSEMOTION, 310), "0 Moved 110,639 +10,+0; ");
+  show(SDL_MOUSEBUTTONUP, 310);
+  EXPECT_EQ(show(SDL_MOUSEBUTTONDOWN, 310), "0 Began 310,1279 +0,+0; ");
+  show(SDL_MOUSEBUTTONUP, 310);
+  SDL_DestroyWindow(window);
+  SDL_VideoQuit();
+  Screen::SetSize(720, 1280);
+  Input::Clear();
+}
+
 TEST(InputTest, AWindowThatWasLeftInATouchTakesTheNextClick) {
   Clock::Reset(true);
   Input::Clear();
