@@ -22,7 +22,10 @@ void NotificationBar::CancelNotifications() {
   StopAllRoutines();
   notificationsShowing = false;
   notificationCanvasGroup->SetAlpha(0);  // on long phones its place above is on the screen, too
-  object()->rect()->SetAnchoredPosition(Above());
+}
+
+void NotificationBar::OnUpdate() {
+  if (!notificationsShowing) object()->rect()->SetAnchoredPosition(Above());
 }
 
 Routine NotificationBar::ShowAll() {

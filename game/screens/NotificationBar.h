@@ -19,8 +19,7 @@ class NotificationBar : public Singleton<NotificationBar> {
   void CancelNotifications();  // those not yet shown wait for the next one that is added
 
  protected:
-  // The camera knows by now whether the phone is a long one.
-  void OnStart() override { object()->rect()->SetAnchoredPosition(Above()); }
+  void OnUpdate() override;  // what hangs below it keeps its place in a window of another shape
   void OnDisable() override { CancelNotifications(); }
 
  private:
