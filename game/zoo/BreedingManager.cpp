@@ -282,6 +282,11 @@ AnimalVariantMetaBase* BreedingManager::GetSuccessfulBreedVariant() const {
   const auto& babies = breedingData.successfulBreedList;
   return babies.empty() ? nullptr : babies.back().get();
 }
+bool BreedingManager::HasSuccessfulBreeds() const {
+  const AnimalVariantMetaBase* baby = GetSuccessfulBreedVariant();
+  return baby && AnimalManager::Instance()->GetAnimalAirshipType(baby) ==
+                     ZooAirshipManager::Instance()->lastAirshipLoaded;
+}
 void BreedingManager::ClearSuccessfulBreedVariant() {
   breedingData.successfulBreedList.clear();
   isProcessingSuccessfulBreed = false;

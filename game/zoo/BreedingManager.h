@@ -46,7 +46,7 @@ class BreedingManager : public Singleton<BreedingManager> {
   AnimalVariantMetaBase* GetSuccessfulBreedVariant() const;  // the last one; null: none
   void ClearSuccessfulBreedVariant();
   bool IsPendingSuccessfulBreed() const { return !breedingData.successfulBreedList.empty(); }
-  bool HasSuccessfulBreeds() const { return IsPendingSuccessfulBreed(); }
+  bool HasSuccessfulBreeds() const;  // in this airship, which welcomes them first
   bool IsBreedingPenUnlocked() const;
   void npsOnActiveNodeUnlocked();
 

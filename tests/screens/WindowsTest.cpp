@@ -305,6 +305,10 @@ TEST_F(WindowsOpen, ABabyIsWelcomedBeforeAnythingOpensByItself) {
   queue->PopupQueueExecute();
   Frames(20);
   EXPECT_EQ(Shown(), "Gift ");
+  Ride();
+  gm->TransitionGameToZoo();
+  ASSERT_TRUE(Within(20, InZoo));
+  EXPECT_FALSE(queue->IsIngoreGameToZooPopup);
 }
 
 TEST_F(WindowsOpen, AWorldsSaleWaitsUntilWhatWasBoughtHasBeenSeen) {
