@@ -164,11 +164,8 @@ Routine EconomyManager::ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selec
   co_await EndOfFrame();
   if (!isHere(airship)) co_return;
 
-  if (enclosure) airship->SelectEnclosure(enclosure.get());
-  co_await EndOfFrame();
-  if (!isHere(airship)) co_return;
-
   if (!enclosure) co_return;
+  airship->SelectEnclosure(enclosure.get());
   ZooAnimal* animal = enclosure->GetAdultAnimalFromList(variant.get());
   if (!animal) {
     animal = enclosure->BringOut(variant.get());
