@@ -136,7 +136,7 @@ Routine BadgeShopPage::CountDown() {
       m_refrehTimer->SetText(FormatTerm("refreshLeftTimeText", {KaltoGameUtils::GetDHM(left)}));
     else
       badges->GetCurrentShopList(m_panelType);  // draws the new day's goods
-    co_await Auto::Wait(1);
+    co_await Auto::WaitUnscaledTime(1);         // the map below may hold the time
   }
 }
 

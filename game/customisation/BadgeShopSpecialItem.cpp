@@ -42,7 +42,7 @@ Routine BadgeShopSpecialItem::CountDown() {
     const int left = m_data.endTimeSeconds - EventTimer::GetCurrTimeLocal();
     m_txtTimer->SetText(KaltoGameUtils::GetDHM(std::max(left, 0)));
     if (left < 0) object()->SetActive(false);
-    co_await Auto::Wait(1);
+    co_await Auto::WaitUnscaledTime(1);
   }
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Text.h"
 #include "game/ads_analytics/Report.h"
+#include "game/core/Auto.h"
 #include "game/core/FormatText.h"
 #include "game/core/Helper2D.h"
 #include "game/core/KaltoEventManager.h"
@@ -9,6 +10,9 @@
 #include "game/offers/OfferOptionPanelNew.h"
 #include "game/offers/ShowRows.h"
 #include "game/offers/SpecialOfferManager.h"
+#include "game/screens/UIController.h"
+#include "game/store/PageTarget.h"
+#include "game/store/ShopUI.h"
 
 namespace game {
 
@@ -29,13 +33,21 @@ void OffersPage::UpdateOfferPacks() {
   const auto offers = SpecialOfferManager::Instance();
   if (!offers->IsOfferActive()) return;
   const OfferPacks& packs = *offers->offerPacks;
-  timeRemainingText->SetText(
-      FormatTerm("offerEndsIn", {Helper2D::GetDHM(packs.GetRemainingTime())}));
   freeReward->UpdateView();
   AddOfferOption(packs.aiInfos, *aiOfferGrid, *offerAiOptionPanelTemplate);
   AddOfferOption(packs.limitInfos, *limitGrid, *offerVipOptionPanelTemplate);
   AddOfferOption(packs.vipInfos(), *vipGiftGrid, *offerVipOptionPanelTemplate);
   AddOfferOption(packs.infos, *normalGiftGrid, *offerOptionPanelTemplate);
+}
+
+Routine OffersPage::CountDown() {
+  const auto offers = SpecialOfferManager::Instance();
+  do {
+    timeRemainingText->SetText(
+        FormatTerm("offerEndsIn", {Helper2D::GetDHM(offers->offerPacks->GetRemainingTime())}));
+    co_await Auto::WaitUnscaledTime(1);
+  } while (offers->IsOfferActive());
+  UIController::Instance()->shopUI->MoveToPage(PageTarget::Coins, true);  // this one's tab goes
 }
 
 void OffersPage::ReportShown() const {

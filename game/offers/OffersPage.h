@@ -25,9 +25,11 @@ class OffersPage : public Component {
   void OnEnable() override {
     UpdateOfferPacks();
     ReportShown();
+    StartRoutine(CountDown());
   }
 
  private:
+  Routine CountDown();
   void AddOfferOption(const OfferPacks::Rows& rows, SceneObject& list, const SceneObject& panel);
 
   Needed<Text> timeRemainingText;
