@@ -79,14 +79,14 @@ void UIMissionViewNextPage::ShowTime(const char* term) {
 void UIMissionViewNextPage::OnUpdate() {
   const int now = EventTimer::GetCurrTime();
   if (!initComplete || std::exchange(shownAt_, now) == now) return;
-  if (viewState == ViewState::NEW)
-    UpdateMissionTimer();
-  else if (viewState == ViewState::COOLDOWN)
+  if (viewState == ViewState::COOLDOWN)
     UpdateView_Cooldown();
+  else if (viewState != ViewState::REPLACE)
+    UpdateMissionTimer();
 }
 
 void UIMissionViewNextPage::UpdateMissionTimer() {
-  ShowTime("missionTimer");
+  ShowTime(viewState == ViewState::WAITING ? "missionTimerWithoutOffer" : "missionTimer");
   const auto missions = MissionManager::Instance();
   const MissionControllerBase* active = missions->GetActiveMissionController();
   if (triedToGrant_ || !active || active->IsTrackingFull() || missions->TimeTillNextMission() > 0)
