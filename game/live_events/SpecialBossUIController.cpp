@@ -9,7 +9,6 @@
 #include "game/live_events/SpecialBossGameUI.h"
 #include "game/live_events/SpecialBossInfoDescUI.h"
 #include "game/live_events/SpecialBossManager.h"
-#include "game/live_events/SpecialBossReturnBarUI.h"
 #include "game/live_events/SpecialBossRuleDescUI.h"
 #include "game/screens/Hud.h"
 
@@ -94,9 +93,6 @@ SpecialBossGameUI* SpecialBossUIController::gameUI() {
 }
 
 void SpecialBossUIController::EndGame(bool isActive) {
-  if (const Ref<Transform> bars = Hud::Root()->Find("MiddleBars"))
-    if (SpecialBossReturnBarUI* bar = Made(returnBar, "SpecialBoss/ReturnBar", bars.get()))
-      bar->Refresh();
   const Ref<Transform> retry = Hud::Root()->Find("Results/bar_bot/Button_Retry");
   if (!retry) return;
   if (!bossCatchButtonUI) {

@@ -12,7 +12,6 @@ class BossTipsUI;
 class SpecialBossAnimalSaleUI;
 class SpecialBossGameUI;
 class SpecialBossInfoDescUI;
-class SpecialBossReturnBarUI;
 class SpecialBossRuleDescUI;
 
 // Makes the boss challenge's windows when they are first shown, and destroys them when they close.
@@ -48,7 +47,6 @@ class SpecialBossUIController {
   Ref<BossTipsUI> bossTipsUI;
   Ref<SpecialBossGameUI> gameUI_;
   Ref<BossCatchButtonUI> bossCatchButtonUI;  // beside the button for another run
-  Ref<SpecialBossReturnBarUI> returnBar;
 };
 
 }  // namespace game

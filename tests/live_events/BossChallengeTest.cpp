@@ -23,6 +23,7 @@
 #include "game/missions/MissionRewardScreen.h"
 #include "game/missions/OfferBar.h"
 #include "game/missions/UIMissionViewBossPage.h"
+#include "game/missions/UIMissionViewReturnPage.h"
 #include "game/progression/npsManager.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/kinds/AnimalManager.h"
@@ -98,6 +99,7 @@ TEST_F(BossRuns, FromTheSecondTimeOnHeBringsPresentsAndTheRideGoesOn) {
     })) << static_cast<int>(Player::Instance()->state);
     SceneObject* results = ui->uiAnim->object()->Find("MiddleBars");
     EXPECT_TRUE(results->GetInChildren<UIMissionViewBossPage>()) << "every list shows all missions";
+    EXPECT_TRUE(results->GetInChildren<UIMissionViewReturnPage>()) << "the way to other rides";
     const auto bar = results->GetInChildren<OfferBar>();
     EXPECT_TRUE(bar && bar->button->activeInHierarchy()) << "a video would double them";
     Challenge()->RewardVideoDoubleTokens(nullptr, won);
