@@ -191,9 +191,10 @@ Routine npsManager::UnlockSequence(Ref<npsUIProgression> screen, const npsNode* 
   AudioGlobal::UIClickPay(false);
   AudioGlobal::UIUpgradeMap();
   if (screen && isShown) {
+    // The zoo's buttons would be seen behind the fading map; and who closes it sooner meets no page.
+    ui->uiAnim->SetBool(UIController::animBoolZooHideUI, true);
     co_await screen->StartRoutine(screen->UnlockSequenceCoroutine(unlocked));
     co_await Auto::WaitUnscaledTime(0.25f);
-    ui->uiAnim->SetBool(UIController::animBoolZooHideUI, true);  // else seen behind the fading map
     if (screen) co_await screen->StartRoutine(screen->FadeMapDown());
     ui->npsHideProgression();
   }
