@@ -39,6 +39,7 @@
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
+#include "game/screens/Hud.h"
 #include "game/screens/SettingsScreen.h"
 #include "game/screens/Shown.h"
 #include "game/screens/TutorialTextBox.h"
@@ -315,7 +316,7 @@ void UIController::ShowMissions() {
   TutorialTextBox::EndAdvice();
   Report("missionsOpened");
   BackToZoo(*this);
-  uiAnim->SetBool(animBoolZooHideUI, true);
+  Hud::HideZoo(true);
   if (missionZoo) missionZoo->Show();
 }
 
@@ -357,7 +358,7 @@ void UIController::ShowHatSelection() {
     lassos->characterEquipmentSettingUI->Show(true);
     return Report("lassosOpened");
   }
-  uiAnim->SetBool(animBoolZooHideUI, true);  // the zoo's buttons would lie under the hats'
+  Hud::HideZoo(true);  // its buttons would lie under the hats'
   FinishScreenMoves();
   Show(hatSelectionCamera, true);
   Show(hatRoot, true);
