@@ -57,15 +57,9 @@ void LevelSpawner::UpdateBestDistance() {
   Requires::SingletonExists(gm, "GM");
   Requires::SingletonExists(player, "Player");
   Requires::SingletonExists(runs, "RunDistenceAnalytic");
-  int best = 0;
-  if (gm->activeWorldState() == ActiveWorldState::Normal && player->state != PlayerState::crashed &&
-      runs->iAttemptTime > 0) {
-    Requires::NotNull(currentWorld, "Current world");
-    Requires::NotNull(currentWorld->worldMeta, "Current world metadata");
-    const auto area = static_cast<size_t>(currentWorld->worldMeta->area);
-    Requires::True(area < bestDistances.size(), "Area index out of best distance array range");
-    best = bestDistances[area].Value();
-  }
+  const bool isShown = gm->activeWorldState() == ActiveWorldState::Normal &&
+                       player->state != PlayerState::crashed && runs->iAttemptTime > 0;
+  const int best = isShown ? distanceToBeat : 0;
   const float z = static_cast<float>(best) - player->cannonDist;
   if (best <= 0 || std::abs(player->transform()->position().z - z) >= spawnAheadDistance) {
     if (FarthestDistenceFlag) World::Destroy(FarthestDistenceFlag.get());

@@ -28,6 +28,7 @@ class LevelSpawner : public Singleton<LevelSpawner> {
   Ref<WorldDef> currentWorld;
   int currentZone = 0;                    // the one being built, of the world's active zones
   std::vector<CloudInt> bestDistances;    // by world; of a run, head start included
+  int distanceToBeat = 0;                 // the best in this world as the run began
   std::vector<CloudInt> missionsInWorld;  // completed
 
   // ---- worlds
@@ -46,7 +47,8 @@ class LevelSpawner : public Singleton<LevelSpawner> {
   int GetNextUnlockCost(const ShipLevelUpgrade* levelUpgrade, Area area) const;
   const ShipLevelUpgrade* currentWorldShipLevel() const;  // null when it has none
   WorldMeta* LoadedWorldMeta() const;
-  Area LoadedArea() const;  // None without a world
+  Area LoadedArea() const;   // None without a world
+  CloudInt* BestDistance();  // in the loaded world; null where none is kept
 
   // ---- the course
   void UpdateChunks();                            // as far ahead of the rider as he sees

@@ -79,6 +79,8 @@ Routine LevelSpawner::LoadWorld(ZooAirshipType airshipType, ActiveWorldState act
   }
   if (!currentWorld || !currentWorld->activeStartingChunk) co_return;
   StartAtEdgesOf(currentWorld->activeStartingChunk.get());
+  const CloudInt* best = BestDistance();
+  distanceToBeat = best ? best->Value() : 0;
 
   const auto player = Player::Instance();
   if (!player->powderAdded) player->cannonDist = 0;
@@ -247,6 +249,11 @@ WorldMeta* LevelSpawner::LoadedWorldMeta() const {
 Area LevelSpawner::LoadedArea() const {
   const WorldMeta* world = LoadedWorldMeta();
   return world ? world->area : Area::None;
+}
+
+CloudInt* LevelSpawner::BestDistance() {
+  const auto area = static_cast<size_t>(LoadedArea());
+  return area < bestDistances.size() ? &bestDistances[area] : nullptr;
 }
 
 const ShipLevelUpgrade* LevelSpawner::currentWorldShipLevel() const {

@@ -369,9 +369,9 @@ TEST_F(Course, AFestivalsFlagsLeaveTheBordersOfZones) {
 
 TEST_F(Course, AFlagStandsAtTheBestDistance) {
   CourseRig rig;
+  rig.course()->bestDistances[static_cast<size_t>(Area::Savannah)].SetValue(1300);
   ASSERT_TRUE(rig.Load(Area::Savannah, 1000));
   const auto flag = [] { return World::Find("FarthestDistenceFlag(Clone)"); };
-  rig.course()->bestDistances[static_cast<size_t>(Area::Savannah)].SetValue(1300);
   World::RunFrame(0.02f);
   EXPECT_FALSE(flag()) << "on the first run";
   RunDistenceAnalytic::Instance()->iAttemptTime = 1;
