@@ -283,6 +283,16 @@ inline std::string PlaysOn(float patience) {
   return "the ride does not go on";
 }
 
+// What the shop had kept, all at once.
+inline void Receive(const std::vector<const char*>& products) {
+  Json orders = phone::Phone::Read("orders.json");
+  for (const char* product : products)
+    orders[std::string("late-") + product] = {
+        {"productId", product}, {"paid", 0}, {"delivered", false}, {"renews", false}};
+  phone::Phone::Write("orders.json", orders);
+  PaymentManager::Instance()->QueryLossOrder();
+}
+
 // What comes while the player rides. Some of it waits for an answer.
 inline const std::vector<Step> kNews = {
     {"the phone asks whether to leave",
@@ -339,14 +349,9 @@ inline const std::vector<Step> kNews = {
        KaltoNxoAccount::Logout();
      }},
     {"the network is gone", [] { Device::SetNetworkReachable(false); }},
-    {"an animal that was paid for late",
+    {"an animal, a lasso and a world that were paid for late",
      [] {
-       phone::Phone::Write("orders.json", {{"late",
-                                            {{"productId", "iap_animal_lion4"},
-                                             {"paid", 0},
-                                             {"delivered", false},
-                                             {"renews", false}}}});
-       PaymentManager::Instance()->QueryLossOrder();
+       Receive({"iap_animal_lion4", "iap_lasso_lasso1003", "iap_unlock_area_jurassic"});
      }},
 };
 

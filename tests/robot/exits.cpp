@@ -313,14 +313,6 @@ const std::vector<Step> kWays = {
 
 // ---- what happens then
 
-void Receive(const char* product) {
-  if (tells) std::printf("  %s\n", product);
-  Json orders = phone::Phone::Read("orders.json");
-  orders[std::string("late-") + product] = {
-      {"productId", product}, {"paid", 0}, {"delivered", false}, {"renews", false}};
-  phone::Phone::Write("orders.json", orders);
-  PaymentManager::Instance()->QueryLossOrder();
-}
 void LeaveFor(int seconds) {
   World::Focus(false);
   Clock::SetUtc(Clock::UtcSeconds() + seconds);
@@ -338,12 +330,17 @@ const std::vector<Step> kEvents = {
     {"nothing", [] {}},
     {"a late payment",
      [] {
-       Receive(Pick<const char*>(
-           {"iap_unlock_map_point", "iap_unlock_map_point", "iap_unlock_area_jurassic",
-            "iap_unlock_area_greatwall", "iap_open_door", "iap_trip_sparks", "iap_animal_lion4",
-            "iap_few_coins", "iap_few_energys", "iap_lasso_lasso1003", "iap_gifts_1",
-            "iap_epic_bundle", "iap_cat_noads", "iap_sale_newuser_gift1", "iap_vip_gift_crown",
-            "iap_subscribe_weeklycard", "iap_unlock_area_combination"}));
+       std::vector<const char*> products;
+       for (int more = Draw(3); more >= 0; --more)
+         products.push_back(Pick<const char*>(
+             {"iap_unlock_map_point", "iap_unlock_map_point", "iap_unlock_area_jurassic",
+              "iap_unlock_area_greatwall", "iap_open_door", "iap_trip_sparks", "iap_animal_lion4",
+              "iap_few_coins", "iap_few_energys", "iap_lasso_lasso1003", "iap_gifts_1",
+              "iap_epic_bundle", "iap_cat_noads", "iap_sale_newuser_gift1", "iap_vip_gift_crown",
+              "iap_subscribe_weeklycard", "iap_unlock_area_combination"}));
+       for (const char* product : products)
+         if (tells) std::printf("  %s\n", product);
+       moments::Receive(products);
      }},
     {"the back key",
      [] {
