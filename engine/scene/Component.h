@@ -80,6 +80,7 @@ class Component : public Object {
 
   // Calls a function later, in scaled seconds; a name lets it be cancelled.
   void CallLater(const std::string& name, float seconds, std::function<void()> call);
+  // Unscaled: what a screen shows stays up to date where the game's time stands still.
   void CallEvery(const std::string& name, float first, float every, std::function<void()> call);
   void CancelCall(const std::string& name);
   void CancelCalls();

@@ -19,7 +19,7 @@ struct TimedCall {
   Ref<Component> owner;
   std::string name;
   double due;
-  float every;  // 0: once
+  float every;  // unscaled; 0: once, in scaled time
   std::function<void()> call;
 };
 struct PhaseEntry {
@@ -602,7 +602,7 @@ void Component::CallEvery(const std::string& name, float first, float every,
                           std::function<void()> call) {
   CancelCall(name);
   World::S().timedCalls.push_back(
-      {this, name, Clock::time() + first, std::max(every, 0.001f), std::move(call)});
+      {this, name, Clock::unscaledTime() + first, std::max(every, 0.001f), std::move(call)});
 }
 void Component::CancelCall(const std::string& name) {
   for (TimedCall& t : World::S().timedCalls)
@@ -616,7 +616,8 @@ void Component::CancelCalls() {
 void World::RunTimedCalls() {
   State& s = S();
   for (size_t i = 0, n = s.timedCalls.size(); i < n; ++i) {
-    if (!s.timedCalls[i].owner || s.timedCalls[i].due > Clock::time()) continue;
+    const double now = s.timedCalls[i].every > 0 ? Clock::unscaledTime() : Clock::time();
+    if (!s.timedCalls[i].owner || s.timedCalls[i].due > now) continue;
     const Ref<Component> owner = s.timedCalls[i].owner;
     const auto call = s.timedCalls[i].call;
     if (s.timedCalls[i].every > 0)

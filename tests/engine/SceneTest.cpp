@@ -149,6 +149,18 @@ TEST_F(Scene, RoutinesStartAtOnceAndEndWithTheirOwner) {
   EXPECT_EQ(Routines::Count(), 0);
 }
 
+TEST_F(Scene, WhileTheGameHoldsItsTimeOnlyRepeatedCallsGoOn) {
+  Probe* p =
+      World::Instantiate(Template(R"({"components":{"Probe":{"enabled":false}}})"))->Get<Probe>();
+  events.clear();
+  Clock::SetTimeScale(0);
+  p->CallEvery("shown", 0, 0.04f, [p] { p->Say("shown"); });
+  p->CallLater("move", 0.01f, [p] { p->Say("move"); });
+  EXPECT_EQ(Frames(6), "shown shown shown ");
+  Clock::SetTimeScale(1);
+  EXPECT_EQ(Frames(1), "move ");
+}
+
 TEST_F(Scene, AWaitingCallerGoesOnWhenWhatItWaitsForEnds) {
   SceneObject* t = Template(R"({"components":{"Probe":{"label":"w","enabled":false}}})");
   Probe* a = World::Instantiate(t)->Get<Probe>();
