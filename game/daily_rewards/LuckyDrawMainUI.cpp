@@ -18,6 +18,7 @@
 #include "game/daily_rewards/LuckyDrawResultsUI.h"
 #include "game/platform/KaltoSDKManager.h"
 #include "game/screens/Hud.h"
+#include "game/screens/InputBlocker.h"
 #include "game/screens/KaltoButton.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
@@ -39,6 +40,12 @@ void LuckyDrawMainUI::OnCreate() {
   InitIcon();
 }
 
+// Midnight brings new turns, and a video may get ready. What a guide points at stays.
+void LuckyDrawMainUI::OnEnable() {
+  CallEvery("refresh", 1, 1, [this] {
+    if (!turning && !InputBlocker::IsGuiding()) Refresh();
+  });
+}
 // A run or another screen may take its place while the wheel turns. That draw hasn't been made.
 void LuckyDrawMainUI::OnDisable() {
   if (std::exchange(turning, false) && UIController::InstanceExists()) Hud::HideZoo(false);

@@ -12,6 +12,8 @@
 #include "game/customisation/LassoManager.h"
 #include "game/daily_rewards/DailyGiftManager.h"
 #include "game/daily_rewards/DailyGiftUI.h"
+#include "game/daily_rewards/LuckyDrawMainUI.h"
+#include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -28,6 +30,7 @@ class PagesAtMidnight : public GameFixture {
     for (const auto& boss : SpecialBossManager::Instance()->specialBossDatas())
       while (boss->HasEnoughChallengeCount()) boss->UsePlayTimes();
     DailyGiftManager::Instance()->UpdateDailyGiftData();  // its week begins
+    LuckyDrawManager::Instance()->GameData.EveryDayFreeObtainNumber = 1;
     CloudInt("DailyGiftTodayVideoCount", PersistenceType::Latest) = 3;
     CloudInt("DailyGiftOneDayCooldownTime", PersistenceType::Latest) = midnight;
     Lasso().lassoLocalData->curDayVideoCDIndex = 2;
@@ -68,6 +71,12 @@ TEST_F(PagesAtMidnight, ShowWhatIsSeenWhenTheyAreOpenedAnew) {
            boss->animalVariant()->baseAnimalMeta()->hasZooSlot() = true;
          return GamePrefabsLoader::LoadUiPrefabs("SpecialBoss/NewUI/BossMainUI",
                                                  UIController::Instance()->uiAnim->transform());
+       }},
+      {"wheel",
+       [] {
+         LuckyDrawMainUI* wheel = LuckyDrawManager::Instance()->LuckyDrawSystemUIControl();
+         wheel->OpenLuckyDraw();
+         return wheel->object();
        }},
       {"lasso", [] {
          LassoManager::Instance()->getTryTimesUI()->ShowFor(Lasso());
