@@ -18,14 +18,20 @@ void ChristmasMissionUI::RefreshView() {
     ShowDay(missions->GetCurrentLoginDayIndex());
 }
 
+void ChristmasMissionUI::OnUpdate() {
+  const auto* missions = SpecialEventManager::Instance()->GetMissionCtr();
+  if (missions && missions->GetOpenNumber() != shownOf_) RefreshView();
+}
+
 void ChristmasMissionUI::ShowDay(int index) {
   const auto* missions = SpecialEventManager::Instance()->GetMissionCtr();
   if (!missions) return;
   currentIndex = index;
+  shownOf_ = missions->GetOpenNumber();
   dayText->SetText(FormatTerm("dayCount", {index + 1}));
   leftBtn->SetInteractable(index > 0);
-  rightBtn->SetInteractable(index + 1 < missions->GetOpenNumber());
-  if (index < 0 || index >= missions->GetOpenNumber()) return;
+  rightBtn->SetInteractable(index + 1 < shownOf_);
+  if (index < 0 || index >= shownOf_) return;
   for (Transform* old : std::vector<Transform*>(content->children())) World::Destroy(old->object());
   const auto day = static_cast<size_t>(index);
   for (const auto& mission : missions->days()[day].missionDatas)

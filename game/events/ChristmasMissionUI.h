@@ -16,6 +16,9 @@ class ChristmasMissionUI : public SpecialEventPage {
   void OnLeftClick() { ShowDay(currentIndex - 1); }
   void OnRightClick() { ShowDay(currentIndex + 1); }
 
+ protected:
+  void OnUpdate() override;  // a new day may begin meanwhile
+
  private:
   void ShowDay(int index);
 
@@ -24,6 +27,7 @@ class ChristmasMissionUI : public SpecialEventPage {
   Needed<Text> dayText;
   Needed<Button> leftBtn, rightBtn;
   int currentIndex = 0;  // of the day
+  int shownOf_ = 0;      // days
 };
 
 }  // namespace game

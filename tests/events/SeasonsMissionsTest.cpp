@@ -40,9 +40,13 @@ TEST_F(SeasonsMissions, ADayOpensWithTheFirstPlayAfterFour) {
   gift.limitCount = 1;
   gift.AddPurchaseCount();
   EXPECT_FALSE(gift.IsCanPurchase());
+  event->ShowMenuUI();
   SetTime("20270102040000");
   Frames(130);
   EXPECT_EQ(missions.GetOpenNumber(), open + 1);
+  const auto shown = event->menuUI->GetAllInChildren<Text>();
+  EXPECT_TRUE(std::ranges::any_of(
+      shown, [&](const Text* text) { return text->text == "Day " + std::to_string(open + 1); }));
   EXPECT_TRUE(gift.IsCanPurchase());
   EXPECT_NEAR(missions.GetRefreshCountdown(), 24 * 3600, 4);
   SetTime("20270106120000");  // he was away for four days
