@@ -15,15 +15,18 @@ void Hud::HideZoo(bool hidden) {
   if (!ui || !ui->uiAnim) return;  // the game ends
   if (hidden) {
     ui->LeaveMap();  // it is the zoo that comes back
-    // A page may open while the news of a stop still stands there.
-    if (const auto& zoo = ZooAirshipUpgradeManager::Instance()->uiZoo)
-      zoo->upgradeBar->SetActive(false);
+    PutAwayNews();
   }
   // A window has closed over the rider's stage, which fills the screen and ends by itself.
   if (!hidden && GM::Instance()->gameState == GameState::Zoo && ui->hatRoot &&
       ui->hatRoot->activeInHierarchy())
     return;
   ui->uiAnim->SetBool(UIController::animBoolZooHideUI, hidden);
+}
+
+void Hud::PutAwayNews() {
+  if (const auto& zoo = ZooAirshipUpgradeManager::Instance()->uiZoo)
+    zoo->upgradeBar->SetActive(false);
 }
 
 }  // namespace game

@@ -11,6 +11,7 @@ class Hud {
  public:
   static Transform* Root();
   static void HideZoo(bool hidden);  // the zoo's bars and buttons
+  static void PutAwayNews();         // of a new stop: a page may open while they still stand there
   // The same while it lives: for a show that may end early, with the ship on which it plays.
   struct ZooHidden {
     ZooHidden() { HideZoo(true); }

@@ -12,6 +12,7 @@
 #include "game/progression/npsManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/screens/Hud.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIControllerManager.h"
 #include "game/zoo/BreedingManager.h"
@@ -48,6 +49,7 @@ void AnimalInfoViewer::Show(InfoViewType type, ZooEnclosureSection* enclosure) {
   if (isShowing) return SwitchView(isAnother ? lastViewShown : type);
   isShowing = true;
   UIController::Instance()->uiAnim->SetBool(UIController::animTriggerZooAnimalSelected, true);
+  Hud::PutAwayNews();
   SwitchView(type);
   if (const auto& ship = DecorationManager::Instance()->decorationShipInfoUI) ship->Hide();
 }
