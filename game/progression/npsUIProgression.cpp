@@ -259,6 +259,7 @@ Routine npsUIProgression::UnlockSequenceCoroutine(const npsNode* unlocked) {
   now->RefreshPage(true);
   if (npsUIProgressionEntry* next = LivePage(page - 1)) next->RefreshLink();
   co_await Auto::WaitUnscaledTime(0.5f);
+  Refresh();
   if (upgradeRequirements) upgradeRequirements->RefreshRequirements();
   inputBlocker->SetActive(false);
 }
