@@ -1,28 +1,33 @@
 #pragma once
 #include "engine/scene/Routine.h"
+#include "game/airships/ZooAirshipType.h"
 
 namespace game {
 
-// New hats, lassos, animals and babies are shown one after the other. What was paid for may come
-// late, several at once, and at any moment.
+// Something new that the player is shown or led to: it waits, comes and ends with its News. What
+// was paid for may come late, several at once, and at any moment, but is shown one after the other.
 class News {
  public:
-  static bool IsShown();
-  // For what leads the player elsewhere in the zoo: flights, cruises and guides end first. Of those
-  // that wait together hats and lassos come first, maps last. A ride is nothing to wait for.
-  enum class Way { ToHomes = 1, ToMap };
-  static engine::Wait UntilZooIsCalm(Way way);
-  // Held by what leads there until it has arrived: whatever else is new waits.
-  class Turn {
-   public:
-    Turn() { ++turns_; }
-    ~Turn() { --turns_; }
-    Turn(const Turn&) = delete;
-    Turn& operator=(const Turn&) = delete;
-  };
+  // Of those that wait together gifts come first, which are hats and lassos, then what is on the
+  // present airship, then what a flight leads to, and maps of bought worlds last.
+  enum class Kind { Shown, Gift, Here, Elsewhere, Map };
+  explicit News(Kind kind) : kind_(kind) { ++Count(); }
+  explicit News(ZooAirshipType airship);
+  ~News() { --Count(); }
+  News(const News&) = delete;
+  News& operator=(const News&) = delete;
+
+  // Whether its turn has come: what else is new waits from then on. A ride's results have no such
+  // order.
+  bool Begins();
+  // For what leads elsewhere in the zoo: flights, cruises and guides end first. A ride is nothing
+  // to wait for.
+  engine::Wait UntilZooIsCalm();
 
  private:
-  static inline int turns_ = 0;
+  int& Count() const { return counts_[static_cast<int>(kind_)]; }
+  static inline int counts_[5] = {};
+  Kind kind_;
 };
 
 }  // namespace game

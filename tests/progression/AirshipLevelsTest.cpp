@@ -276,6 +276,7 @@ TEST_F(TheGame, TheGuideToANewStopLeavesThePlayerFreeOnceItIsPaid) {
     ASSERT_TRUE(isShutOut());
     happens();
     EXPECT_TRUE(Within(5, [&] { return !isShutOut(); })) << guide;
+    Frames(30);  // each new animal has its turn
   }
 }
 

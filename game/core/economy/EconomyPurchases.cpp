@@ -138,13 +138,13 @@ static void TellOfWait(const AnimalMeta& kind) {
 
 Routine EconomyManager::ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selectAnimal) {
   const auto airships = ZooAirshipManager::Instance();
-  do co_await News::UntilZooIsCalm(News::Way::ToHomes);
-  while (!airships->IsFree());  // paid for late, it may come in a ride
-  const News::Turn turn;
+  const ZooAirshipType home = AnimalManager::Instance()->GetAnimalAirshipType(variant.get());
+  News news(home);
+  do co_await news.UntilZooIsCalm();
+  while (GM::Instance()->gameState != GameState::Zoo);  // paid for late, it may come in a ride
   UIController::Instance()->AddAnimalHideShop();
 
   AnimalMeta* kind = variant->baseAnimalMeta().get();
-  const ZooAirshipType home = AnimalManager::Instance()->GetAnimalAirshipType(variant.get());
   if (!airships->IsAirshipUnlocked(home)) co_return TellOfWait(*kind);
   if (home != airships->lastAirshipLoaded)
     co_await GM::Instance()->ZooToZooCoroutine(home, ZooTransitionReason::None, {});
