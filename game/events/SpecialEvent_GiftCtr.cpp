@@ -21,6 +21,7 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/progression/npsManager.h"
+#include "game/screens/News.h"
 #include "game/store/BoughtTour.h"
 
 namespace game {
@@ -149,6 +150,8 @@ void SpecialEvent_GiftCtr::Give(SpecialEventGiftData& gift) {
 
 // Everything is the player's by now: this only shows it.
 Routine SpecialEvent_GiftCtr::Present(SpecialEventGiftData* gift) {
+  News news(ZooAirshipType::REGULAR);
+  co_await news.UntilZooIsCalm();
   const bool hasDecoration = gift->Holds(RewardType::Decoration);
   for (const RewardInfoRef& reward : gift->specialEventGiftRewards)
     if (reward->Type == RewardType::Decoration)

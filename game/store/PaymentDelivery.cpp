@@ -147,12 +147,12 @@ void PaymentManager::StartIAPCruise(int passengerCount, int cruiseLevel, bool sa
 Routine PaymentManager::IAPCruise(int passengerCount, int cruiseLevel, bool saleCruise) {
   const auto gm = GM::Instance();
   const auto airships = ZooAirshipManager::Instance();
-  if (UIController::Instance()->isShopShowing)
-    UIController::Instance()->HideShop(eShopClosedReason::PURCHASE_ZOO_TOUR);
   // The visitors of a cruise that is over leave, and would take the bought ones along.
   if (ZooManager::Instance()->TimeLeftOnCruise() <= 0) airships->currentPunterCount().Reset();
   News news(ZooAirshipType::REGULAR);
   co_await news.UntilZooIsCalm();
+  if (UIController::Instance()->isShopShowing)
+    UIController::Instance()->HideShop(eShopClosedReason::PURCHASE_ZOO_TOUR);
   if (gm->gameState != GameState::Zoo) {  // the bought ones are aboard when the player comes back
     airships->currentPunterCount().Reset();
     ++ZooManager::Instance()->cruiseCount;
