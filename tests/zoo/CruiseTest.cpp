@@ -5,6 +5,8 @@
 #include "game/core/economy/EconomyManager.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/run/StatsManager.h"
+#include "game/screens/TutorialController.h"
+#include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
 #include "game/store/BoughtTour.h"
 #include "game/store/PaymentManager.h"
@@ -220,6 +222,7 @@ TEST_F(Cruise, VisitorsThatComeWithAnOfferStayThoughTheLastOnesLeftDuringARide) 
   Frames(300);
   ASSERT_EQ(Aboard(), 0);
   BoughtTour::Of("iap_few_coins")->Invite(false);
+  TutorialController::Instance()->tutorialTextBox->HideTextBox("all", "");  // the guide comes first
   Frames(1000);
   EXPECT_GT(Aboard(), 0);
 }
