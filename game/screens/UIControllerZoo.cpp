@@ -275,6 +275,7 @@ void UIController::LeaveMap() {
   const ZooAirshipBase* airship = Airship();
   if (airship && airship->currentState == ZooAirshipState::MAPSCREEN) HideLevelSelect();
   npsHideProgression();
+  npsHideAreaSelection();
 }
 
 template <class Panel>

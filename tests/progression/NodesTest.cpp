@@ -303,6 +303,12 @@ TEST_F(NodeScreens, TakeTheirGuideAlong) {
   ASSERT_TRUE(ui->inputBlocker->object()->activeSelf());
   ui->LeaveMap();
   EXPECT_FALSE(ui->inputBlocker->object()->activeSelf()) << "the zoo would not answer";
+
+  ui->npsShowAreaSelection();
+  ASSERT_TRUE(World::FindFirst<npsUIAreaSelection>());
+  ui->LeaveMap();
+  Pass(0.1f);
+  EXPECT_FALSE(World::FindFirst<npsUIAreaSelection>()) << "a new lasso would be shown behind it";
 }
 
 TEST_F(NodeScreens, TakeNothingOnceAllNodesAreOpen) {
