@@ -79,7 +79,9 @@ Routine CoinEffectsManager::AddCurrencyAfterDelay(int value, std::string source)
   if (LassoManager::Instance()->HelpsInWorld())
     more += UpgradeManager::Instance()->GetGlobalUpgrade(UpgradeKeys::lassoCoinMultiplier).Value();
   const int payout = Payout(value, more);
-  EconomyManager::Instance()->EarnMoney(payout, "inGame", source, false, false);
+  // A fall has saved the ride, and the game may be closed before its results.
+  const bool isLate = Player::Instance()->state == PlayerState::crashed;
+  EconomyManager::Instance()->EarnMoney(payout, "inGame", source, isLate, false);
   Report("coinsFound", payout);
   const auto ads = AdManager::Instance();
   ads->SetEachRunMoney(ads->EachRunMoney() + payout);
