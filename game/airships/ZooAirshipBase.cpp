@@ -20,7 +20,6 @@
 #include "game/run/SelectionRing.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
-#include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
 #include "game/screens/StartScreenManager.h"

@@ -191,7 +191,7 @@ Routine npsManager::UnlockSequence(Ref<npsUIProgression> screen, const npsNode* 
   AudioGlobal::UIClickPay(false);
   AudioGlobal::UIUpgradeMap();
   if (screen && isShown) {
-    // The zoo's buttons would be seen behind the fading map; and who closes it sooner meets no page.
+    // Else the zoo's buttons stand there behind the fading map, or when it is closed early.
     ui->uiAnim->SetBool(UIController::animBoolZooHideUI, true);
     co_await screen->StartRoutine(screen->UnlockSequenceCoroutine(unlocked));
     co_await Auto::WaitUnscaledTime(0.25f);

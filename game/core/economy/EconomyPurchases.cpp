@@ -151,7 +151,7 @@ Routine EconomyManager::ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selec
 
   const Ref<ZooAirshipBase> airship = airships->GetAirship();
   if (!airship || airship->airshipType != home) co_return;
-  // Something else that came with it may lead the player on: then it waits in its home.
+  // The player may go on at once: then it waits in its home.
   const auto isHere = [](const Ref<ZooAirshipBase>& ship) {
     return ship && GM::Instance()->gameState == GameState::Zoo;
   };
