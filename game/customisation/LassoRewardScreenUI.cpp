@@ -11,6 +11,7 @@
 #include "game/core/save/Cloud.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/customisation/CharacterEquipmentSettingUI.h"
+#include "game/customisation/ClearView.h"
 #include "game/customisation/HatRewardScreen.h"
 #include "game/customisation/LassoGetTryTimesUI.h"
 #include "game/customisation/LassoManager.h"
@@ -34,6 +35,11 @@ void LassoRewardScreenUI::Show(bool isTutorial) {
   LassoManager::Instance()->lassoSelectUI->Hide();
   object()->SetActive(true);
   transform()->SetAsLastSibling();
+  view_ = std::make_shared<ClearView>(std::initializer_list<const char*>{"Windows"});
+}
+void LassoRewardScreenUI::OnDisable() {
+  view_.reset();
+  object()->SetActive(false);
 }
 
 Routine LassoRewardScreenUI::RewardLassoForEvent(std::string id) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <memory>
 #include <string>
 
 #include "engine/scene/SceneObject.h"
@@ -11,6 +12,8 @@ class RectTransform;
 
 namespace game {
 
+class ClearView;
+
 // Presents a new lasso: the rider jumps, a flash, and it is in his hand.
 class LassoRewardScreenUI : public Component {
   COMPONENT(LassoRewardScreenUI, Component)
@@ -22,7 +25,7 @@ class LassoRewardScreenUI : public Component {
   void Continue() { Hide(); }
 
  protected:
-  void OnDisable() override { object()->SetActive(false); }  // closed with the room it stands in
+  void OnDisable() override;  // closed with the room it stands in
 
  private:
   Needed<RectTransform> rankBar;
@@ -30,6 +33,7 @@ class LassoRewardScreenUI : public Component {
   Needed<Image> flashPlane;
   Ref<SceneObject> pfxReward;                         // a template: what bursts in the rider's hand
   float barInDuration = 0.3f, animStartDelay = 0.1f;  // s
+  std::shared_ptr<ClearView> view_;                   // of windows that are open
 };
 
 }  // namespace game

@@ -27,6 +27,7 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/screens/Hud.h"
 #include "game/screens/InputBlocker.h"
 #include "game/screens/Shown.h"
 #include "game/screens/TutorialTextBox.h"
@@ -227,6 +228,8 @@ TEST_F(TheGame, NoButtonsOfTheZooLieOverANewHatOrLassoWhenAWindowCloses) {
     else
       LassoManager::Instance()->RewardLasso("lasso1005");
     ASSERT_TRUE(Within(5, isShown));
+    EXPECT_TRUE(Within(1, [] { return Hud::Root()->Find("Windows")->localScale().x < 0.01f; }))
+        << "the wheel would lie over it";
     wheel->LuckyDrawSystemUIControl()->HideLuckyDrawMenuUI();
     EXPECT_TRUE(isHidden());
     if (!isHat) LassoManager::Instance()->characterEquipmentSettingUI->Hide();
