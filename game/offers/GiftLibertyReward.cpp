@@ -12,7 +12,6 @@ HANDLERS(GiftLibertyReward, onBtnClick)
 
 void GiftLibertyReward::UpdateView() {
   GiftPrivilege& privilege = GiftManager::Instance()->privilege;
-  privilege.FollowClock();
   const int days = privilege.DaysLeft();
   t->SetText(days <= 0 ? "特权将于明日到期" : "特权剩余时间" + std::to_string(days) + "天");
   collectBtn->SetText(privilege.IsReady() ? "领取" : "已领取");

@@ -55,7 +55,6 @@ static void MakeTradersAnimalsFree(const GiftReward& reward) {
 void GiftManager::OnStart() {
   if (_giftList.empty()) return;
   CheckTalents();
-  privilege.FollowClock();
   for (const GiftModel& model : _giftList)
     if (model.bought()) MakeTradersAnimalsFree(model.reward);
 }

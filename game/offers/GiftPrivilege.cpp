@@ -1,5 +1,7 @@
 #include "game/offers/GiftPrivilege.h"
 
+#include <algorithm>
+
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
@@ -15,19 +17,14 @@ void GiftPrivilege::Begin() {
   rewardsTaken = 0;
 }
 
-void GiftPrivilege::FollowClock() {
-  if (rewardStart <= EventTimer::GetCurrentLocalDays()) return;
-  rewardStart = EventTimer::GetCurrentLocalDays();
-  currentRewardGetTime = rewardStart.Value();
-}
-
+// By a clock that was wrong for a while, more rewards may be taken than days have passed.
 int GiftPrivilege::DaysLeft() const {
-  return rewardStart + rewardLimit - 1 - EventTimer::GetCurrentLocalDays();
+  const int today = EventTimer::GetCurrentLocalDays();
+  const int rewards = rewardsTaken + (currentRewardGetTime != today);  // with today's
+  return rewardLimit - 1 - std::max(today - rewardStart, rewards);
 }
-// A clock that was ahead may have taken the last one on a day that is yet to come.
 bool GiftPrivilege::IsReady() const {
-  return IsWithInRewardTime() && rewardsTaken < rewardLimit - 1 &&
-         currentRewardGetTime != EventTimer::GetCurrentLocalDays();
+  return IsWithInRewardTime() && currentRewardGetTime != EventTimer::GetCurrentLocalDays();
 }
 
 bool GiftPrivilege::Take() {

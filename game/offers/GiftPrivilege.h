@@ -6,8 +6,7 @@ namespace game {
 // A privilege pack brings its coins and revives again on each of the six days after it was bought.
 class GiftPrivilege {
  public:
-  void Begin();        // the pack was bought
-  void FollowClock();  // which may have been ahead then
+  void Begin();  // the pack was bought
   bool IsWithInRewardTime() const { return DaysLeft() >= 0; }
   int DaysLeft() const;  // after today; below 0: it is over
   bool IsReady() const;  // today's can be taken
