@@ -460,6 +460,11 @@ TEST_F(PhoneTest, WhatWasPaidForIsDeliveredEvenAfterACrash) {
   shop.Call("purchase", "iap_cash_cow", 3, "", "Shop", "Hear");
   EXPECT_EQ(last()["code"], 1);
   EXPECT_EQ(engine::Assets::ReadFile(orders + ".unreadable-1"), damaged);
+  std::filesystem::remove(orders);
+  std::filesystem::create_directory(orders);  // as one without the rights, which root always has
+  shop.Call("purchase", "iap_cash_cow", 3, "", "Shop", "Hear");
+  EXPECT_EQ(last()["code"], 1);
+  EXPECT_TRUE(std::filesystem::exists(orders + ".unreadable-2"));
   std::ofstream(orders) << damaged.substr(0, damaged.size() - 1);
 
   shop.Call("sendGoods", std::vector<std::string>{lost[0]["orderId"]});
