@@ -33,6 +33,11 @@ int RechargeGiftMainUI::GetRemainingTime() {
   return expired ? 1 : RechargeGiftManager::Instance()->GetRemindSeconds();
 }
 
+// No payment earns it any more; what was earned can still be taken.
+void RechargeGiftMainUI::OnTimeOver() {
+  if (toShop->activeSelf()) Close();
+}
+
 void RechargeGiftMainUI::OnRewardClick() {
   Close();
   if (expired)

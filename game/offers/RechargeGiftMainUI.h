@@ -13,6 +13,7 @@ class RechargeGiftMainUI : public OfferWindow {
  protected:
   void RefreshView() override;
   int GetRemainingTime() override;
+  void OnTimeOver() override;
 
  private:
   bool expired = false;

@@ -219,6 +219,20 @@ TEST_F(TimedSales, AnEarnedGiftWaitsWhenItsWindowIsClosed) {
   }
 }
 
+TEST_F(TimedSales, AGiftIsNotPromisedWhenItsTimeIsOverUnlessItIsEarned) {
+  for (const double paid : {0.0, 9.99}) {
+    StartAt("2027030723", 3595);
+    ProductData product;
+    product.product.price = paid;
+    RechargeGiftManager::Instance()->UpdateRechargeData(product);
+    Windows::Instance()->Open("RechargeGiftMainUI");
+    Pass(2);
+    EXPECT_TRUE(Windows::Instance()->IsAnyOpen());
+    Pass(6);
+    EXPECT_EQ(Windows::Instance()->IsAnyOpen(), paid > 0);
+  }
+}
+
 TEST_F(TimedSales, AGiftSaysBeforeAPurchaseThatItsAnimalHasToWaitForAHome) {
   StartAt("2027030612", 0);  // a giraffe's week
   for (const bool waits : {true, false}) {
