@@ -39,7 +39,8 @@ class AdToIAP_Bar : public Component {
  private:
   bool IsVideoAllowed() const;
   CloudInt LastTimer() const;  // second in which the last video was counted
-  CloudInt CurrCount() const;  // videos since the day's first start
+  CloudInt CurrCount() const;  // videos on that day
+  int VideosToday() const;
 
   // The publisher's rules for it say how many videos there are a day, and how long it rests.
   OnlineVideoType video = OnlineVideoType::Unknown;

@@ -123,15 +123,15 @@ TEST_F(ChinaStore, WhatIsSoldInPlaceOfVideosIsHeldForThePlayer) {
 }
 
 TEST_F(ChinaStore, EachDayHasItsVideosBeforeAnythingIsSoldInTheirPlace) {
-  for (int day = 0; day < 2; ++day) {
+  for (const bool goesOnOverMidnight : {false, true, false}) {
     const auto bar = AdToIAP_DoubleCoins::Instance();
     for (int video = 0; video < 2; ++video) {
-      EXPECT_EQ(bar->AdToIAP_GetType(), AdToIAP_Type::Ad) << day << " " << video;
+      EXPECT_EQ(bar->AdToIAP_GetType(), AdToIAP_Type::Ad) << video;
       bar->SetVideoCount();
     }
     EXPECT_EQ(bar->AdToIAP_GetType(), AdToIAP_Type::IAP);
     startsAt = Clock::UtcSeconds() + 24 * 60 * 60;
-    Start();
+    goesOnOverMidnight ? Clock::SetUtc(startsAt) : Start();
   }
 }
 
