@@ -6,6 +6,7 @@
 #include "game/core/economy/CoinCounterUI.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/run/GM.h"
 
 namespace game {
 
@@ -41,7 +42,8 @@ void SpecialEventGameUI_Generic::OnUpdate() {
   } else if (tokenDisplayTimer > 0) {
     tokenDisplayTimer -= Clock::unscaledDt();
   }
-  sizeAdjustElement->object()->SetActive(tokenDisplayTimer > 0 || staysNow_);
+  const bool isPaused = GM::Instance()->gameState == GameState::Paused;  // the headline lies there
+  sizeAdjustElement->object()->SetActive(!isPaused && (tokenDisplayTimer > 0 || staysNow_));
 }
 
 void SpecialEventGameUI_Generic::RefreshCount() {
