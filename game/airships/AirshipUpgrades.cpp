@@ -217,31 +217,31 @@ Routine ZooAirshipBase::AirshipUpgradeSequence(int currentLevel, bool) {
   }
 }
 
-// Sparks gather, and burst where the next home will stand. In space no map brings any.
+// Sparks gather where the ship is about to grow. In space no map brings any.
 Routine ZooAirshipBase::UpgradeSequence_AnticipationEffect() {
   const Ref<ZooAirshipEnclosureSection> section = GetMapUpgradeSection();
   const Ref<ZooAirshipUpgradeMapBase> map =
       ZooAirshipUpgradeManager::Instance()->ActiveUpgradeMap();
   if (!section || !map) co_return;
-  const Vec3 place =
-      section->transform()->position() + Vec3(-2, 0, section->IsSectionFull() ? 8.0f : -19.0f);
-  EffectsEvent::PlayAt(map->enclosureAnticipationEffect, place);
+  EffectsEvent::PlayAt(map->enclosureAnticipationEffect,
+                       section->transform()->position() + Vec3(-2, 0, 8));
   AudioGlobal::UIUpgradeShipCharge();
-  if (!GlobalDebugOptions::DisableShipUpgradeAnimation) {
-    const auto camera = CameraTargetZoo::Instance();
-    co_await camera->StartRoutine(camera->ShipExpandPullOut(map->cameraPullOutDuration));
-    if (!map) co_return;
-    if (map->upgradeBar) map->upgradeBar->SetActive(false);
-    co_await Auto::Wait(map->popDelay);
-    if (!map) co_return;
-  }
-  EffectsEvent::PlayAt(map->enclosureSpawnEffect, place);
-  AudioGlobal::UIUpgradeShipFlash();
+  if (GlobalDebugOptions::DisableShipUpgradeAnimation) co_return;
+  const auto camera = CameraTargetZoo::Instance();
+  co_await camera->StartRoutine(camera->ShipExpandPullOut(map->cameraPullOutDuration));
+  if (!map) co_return;
+  if (map->upgradeBar) map->upgradeBar->SetActive(false);
+  co_await Auto::Wait(map->popDelay);
 }
+// They burst on the new home, whose place is only known when it stands there.
 Routine ZooAirshipBase::UpgradeSequence_ConstructAnimalEnclosure(AnimalMeta* kind) {
   if (GetEnclosureForAnimalMeta(kind)) co_return;
   ZooEnclosureSection* home = ConstructEnclosure(kind);
   if (!home) co_return;
+  if (const auto* map = ZooAirshipUpgradeManager::Instance()->ActiveUpgradeMap()) {
+    EffectsEvent::PlayAt(map->enclosureSpawnEffect, home->centerPosition());
+    AudioGlobal::UIUpgradeShipFlash();
+  }
   home->FlashSpawn();
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::ZOO_ENCLOSURE_BOUNDS_CHANGE);
 }
