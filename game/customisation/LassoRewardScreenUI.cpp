@@ -35,7 +35,8 @@ void LassoRewardScreenUI::Show(bool isTutorial) {
   LassoManager::Instance()->lassoSelectUI->Hide();
   object()->SetActive(true);
   transform()->SetAsLastSibling();
-  view_ = std::make_shared<ClearView>(std::initializer_list<const char*>{"Windows"});
+  view_ =
+      std::make_shared<ClearView>(std::initializer_list<const char*>{"Windows", "TutorialTextBox"});
 }
 void LassoRewardScreenUI::OnDisable() {
   view_.reset();
