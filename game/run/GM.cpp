@@ -92,8 +92,7 @@ void GM::OnUpdate() {
   const auto player = Player::Instance();
   if (player->state == PlayerState::crashed || player->state == PlayerState::UI)
     return;  // the run has ended, and the rider may show what it has brought
-  if (player->state == PlayerState::waitingForStart) fallenAt_ = 0;
-  finalRunDist = std::max(player->transform()->position().z + player->cannonDist, fallenAt_);
+  finalRunDist = std::max(player->transform()->position().z + player->cannonDist, keptDistance_);
   const int shown = static_cast<int>(std::ceil(finalRunDist));
   if (distance && shown != shownDistance_) distance->SetText(std::to_string(shown));
   shownDistance_ = shown;

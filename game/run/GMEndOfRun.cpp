@@ -70,7 +70,7 @@ void GM::Crash(float uiDelay, const std::string& reason) {
   // On the way home the rider may still fall, while the screen is being covered: nobody is asked
   // then whether to ride on.
   if (ways_ == 0) {
-    KeepRecord();  // who closes the game instead of an answer has it, and all that he found
+    KeepDistance();  // who closes the game instead of an answer has it, and all that he found
     Cloud::Provider().Storage.SaveToDisk();
     ui->StartRoutine(ui->OfferReviveCoroutine(uiDelay, false));
   }
@@ -83,7 +83,7 @@ void GM::EndRun() {
   if (gameState != GameState::Game && gameState != GameState::Paused) return;
   RecordVideoManager::Instance()->stopScreenRecorder();
   ReportIncome();
-  KeepRecord();
+  KeepDistance();
   if (activeWorldState() == ActiveWorldState::Normal) CloseBooks();
   AnimalSpawner::Instance()->ResetNewIndicators();
   GameMoments::Tell(GameMoment::RunEnds);
@@ -102,13 +102,23 @@ void GM::ReportIncome() {
   Report("runPaid", static_cast<int>(area), band, ToString(area));
 }
 
-void GM::KeepRecord() {
+// At each fall and at the end. Tasks get what is new since the last time; those of a season add up
+// falls only, and not in the lessons.
+void GM::KeepDistance() {
   const auto course = LevelSpawner::Instance();
   const int distance = static_cast<int>(std::ceil(finalRunDist));
-  CloudInt* best =
-      activeWorldState() == ActiveWorldState::Normal ? course->BestDistance() : nullptr;
+  const int added = distance - static_cast<int>(std::ceil(keptDistance_));
+  keptDistance_ = finalRunDist;
+  const bool isNormal = activeWorldState() == ActiveWorldState::Normal;
+  CloudInt* best = isNormal ? course->BestDistance() : nullptr;
   isRecord = best && distance > std::max(course->distanceToBeat, kLeastRecord);
   if (isRecord) best->SetValue(distance);
+  if (isNormal)
+    MediumEventsManager::Instance()->UpdateEventProgress(MediumEventsType::Run, added, false);
+  if (Player::Instance()->state == PlayerState::crashed &&
+      TutorialController::Instance()->activeState != eTutorialState::Active)
+    SpecialEventManager::Instance()->UpdateMissionData(added, false,
+                                                       {SpecialEventMissionType::Run});
 }
 
 void GM::CloseBooks() {
@@ -118,7 +128,6 @@ void GM::CloseBooks() {
   RunDistenceAnalytic::Instance()->submitDistence(whole);
   LeaderboardManager::Instance()->UpdateScore(
       static_cast<int>(LevelSpawner::Instance()->LoadedArea()), whole);
-  MediumEventsManager::Instance()->UpdateEventProgress(MediumEventsType::Run, distance, true);
   KaltoDataManager::Instance()->mScore = distance;
   SubscribeManager::Instance()->notificationController.UpdateEndGameCount(distance);
   if (!LevelSpawner::Instance()->BestDistance()) return;

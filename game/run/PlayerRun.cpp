@@ -70,6 +70,7 @@ void Player::RestartPlayer(bool waitToStart) {
   jumpCount = lassooNotEffectingJumpCount = 0;
   transform()->SetPosition(Vec3(0));
   distanceMissionCounter = 0;
+  GM::Instance()->BeginDistance();
 
   SpawnStartingAnimal();
   const auto customizer = PlayerCustomizer::Instance();
@@ -357,7 +358,6 @@ Routine Player::ReviveSequence() {
   ResetTrackedValues();
   MissionManager::Instance()->AddMissionProgress(MissionTask::jumpLanded, 1);
   state = PlayerState::riding;
-  GM::Instance()->RideOn();
   if (screens->pauseButton) screens->pauseButton->SetActive(true);
   GradualRestart();
   co_await Seconds(0.025);

@@ -17,7 +17,6 @@
 #include "game/customisation/HatRewardScreen.h"
 #include "game/customisation/LassoManager.h"
 #include "game/events/SpecialEventManager.h"
-#include "game/events/SpecialEventMissionType.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionBar.h"
@@ -60,8 +59,6 @@ void ShowAsRecord(const Text& distance, bool isRecord) {
 void UIController::EndGame() {
   SpecialBossManager::Instance()->OnEndGame();
   AnimalSpawner::Instance()->EndGame();
-  SpecialEventManager::Instance()->UpdateMissionData(RunDistance(), true,
-                                                     {SpecialEventMissionType::Run});
   endGame_ = StartRoutine(EndGameSequence());
 }
 

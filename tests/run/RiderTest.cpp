@@ -375,8 +375,7 @@ TEST_F(Riding, ARevivedRiderComesBackWhereThereIsRoom) {
   Frames(180);
   const std::string variant = rider->steed->animalVariantMeta->id;
   const float ridden = rider->GetRunTimer(), reached = GM::Instance()->FinalRunDist();
-  rider->Crash();
-  rider->state = PlayerState::crashed;
+  GM::Instance()->Crash(0, "");
   Frames(120);
 
   EXPECT_FLOAT_EQ(rider->FindSafeSpawnPlace(0).x, 0);
