@@ -15,6 +15,7 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/core/save/Cloud.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/run/CameraController.h"
@@ -101,6 +102,7 @@ Routine AirshipCoinSpawner::MoveCoinToCurrency(Ref<SceneObject> coin) {
   CustomAnalyticUtils::addIncomeBetweenOpenBusiness(1);
   SpecialAnalyticManager::Instance()->OnReward(times,
                                                SpecialAnalyticManager::RewardType::PunterPick);
+  Cloud::Provider().Storage.SaveToDisk();
   if (!purse->zooCoinIcon) co_return;
   const Ref<Transform> icon = purse->zooCoinIcon->transform();
   icon->SetLocalScale(1);
