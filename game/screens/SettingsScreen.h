@@ -26,6 +26,7 @@ class SettingsScreen : public Component {
 
  protected:
   void OnEnable() override;
+  void OnDisable() override;
 
  private:
   Ref<SceneObject> settingsRoot, languagesRoot;
