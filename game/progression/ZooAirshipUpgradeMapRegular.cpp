@@ -291,7 +291,6 @@ void ZooAirshipUpgradeMapRegular::FinishUpgrade() {
     airship->currentState = ZooAirshipState::INTERACTABLE;
   TraderManager::Instance()->OnZooUpgrade();
   Cloud::Provider().Storage.Save();
-  ui->ShowZooMissions();
   if (!GlobalDebugOptions::DisableShipUpgradeAnimation) ui->HideLevelSelect();
   ui->OnZooUpgrade();
   ZooAirshipManager::Instance()->OnZooUpgrade();

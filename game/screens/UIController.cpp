@@ -305,6 +305,7 @@ void UIController::OnGamePause() {
 void UIController::OnZooUpgrade() {
   RunUIVisibleCondition();
   if (zooMapRequirements) zooMapRequirements->RefreshRequirements();  // of the stop after this one
+  ShowZooMissions();
 }
 
 void UIController::OnLanguageChanged() {
