@@ -195,7 +195,7 @@ class Robot {
       return PressOn();
     }
     if (restless && PlayAbout()) return;
-    if (isNew && Learn()) return;
+    if (Learn()) return;
     const auto gm = GM::Instance();
     const bool inRun = gm->gameState == GameState::Game;
     const PlayerState state = Player::Instance()->state;
@@ -304,7 +304,7 @@ class Robot {
       PressOn();
       return true;
     }
-    if (nodes > 0 || diary || !home::InZoo()) return false;
+    if (!isNew || nodes > 0 || diary || !home::InZoo()) return false;
     if (!pupil_.LooksAround()) World::Quit();
     if (finger_.GoesOn() || finger_.FollowGuide() || Clock::unscaledTime() < nextPress_)
       return true;
