@@ -50,7 +50,6 @@ class TextLayout {
     float advance = 0;  // of its cluster, in font sizes
     uint32_t firstGlyph = 0, glyphCount = 0;
     bool breakAfter = false, clusterStart = true;
-    bool endsPhrase = false;  // a good place to break, in scripts without spaces
   };
   struct Shaped {
     const FontFace* face;
