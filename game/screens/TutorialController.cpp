@@ -6,6 +6,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/ABTestManager.h"
 #include "game/ads_analytics/AdManager.h"
@@ -332,6 +333,11 @@ void TutorialController::UICallback_CharacterSelectFinished() {
   ui->pauseButton->SetActive(false);  // there is no way out yet
   UiEvents::SetEnabled(false);        // every touch is the rider's
   tutorialRoot->SetActive(true);
+  if (Player::Instance()->IsFlickToJump()) {  // chosen before the game began
+    const SceneObject* jump = tutorialRoot->Find("Words/Jump");
+    jump->Get<Text>()->SetTerm("flickToJump");
+    jump->Find("Again")->Get<Text>()->SetTerm("lessonFlickAgain");
+  }
   tutorialAnimators.clear();
   for (Animator* animator : tutorialRoot->GetAllInChildren<Animator>(true))
     tutorialAnimators.emplace_back(animator);

@@ -4,10 +4,12 @@
 #include "engine/app/Screen.h"
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/UiEvents.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
@@ -134,6 +136,19 @@ TEST_F(Lessons, AMessageOverTheTitleLeavesThePlayerHisTap) {
   World::Destroy(message.get());
   Frames(2);
   EXPECT_TRUE(UiEvents::enabled());
+}
+
+// Chosen in the first menu, which some editions have. A finger that is only lifted does nothing
+// then.
+TEST_F(Lessons, TellWhoFlicksToJumpToDoSo) {
+  SettingsStore::SetInt("flickToJump", 1);
+  Begin();
+  RideToThePony();
+  const Ref<SceneObject> words = UIController::Instance()->uiAnim->object()->Find("Lessons/Words");
+  EXPECT_EQ(words->Find("Jump")->Get<Text>()->text, Localisation::Term("flickToJump"));
+  Finger(TouchPhase::Ended);
+  Frames(20);
+  EXPECT_EQ(TutorialController::Instance()->TutorialStage(), STEP_PERSON_JUMP);
 }
 
 // A player who lets go too early sinks back; one who does nothing is told again.
