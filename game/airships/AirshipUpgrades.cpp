@@ -233,7 +233,7 @@ Routine ZooAirshipBase::UpgradeSequence_AnticipationEffect() {
   if (map->upgradeBar) map->upgradeBar->SetActive(false);
   co_await Auto::Wait(map->popDelay);
 }
-// They burst on the new home, whose place is only known when it stands there.
+// Stars burst on the new home: its place is only known when it stands there.
 Routine ZooAirshipBase::UpgradeSequence_ConstructAnimalEnclosure(AnimalMeta* kind) {
   if (GetEnclosureForAnimalMeta(kind)) co_return;
   ZooEnclosureSection* home = ConstructEnclosure(kind);

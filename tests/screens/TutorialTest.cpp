@@ -138,8 +138,7 @@ TEST_F(Lessons, AMessageOverTheTitleLeavesThePlayerHisTap) {
   EXPECT_TRUE(UiEvents::enabled());
 }
 
-// Chosen in the first menu, which some editions have. A finger that is only lifted does nothing
-// then.
+// Some editions offer that choice before the game begins. Lifting the finger does nothing then.
 TEST_F(Lessons, TellWhoFlicksToJumpToDoSo) {
   SettingsStore::SetInt("flickToJump", 1);
   Begin();
