@@ -48,9 +48,8 @@ static bool CanBeChosen(RewardInfo& reward) {
          HasRoomFor(*AnimalManager::Instance()->GetAnimalVariant(reward.GoodsId));
 }
 
-std::vector<RewardInfoRef> CustomPackageSelectUI::Options() const {
-  std::vector<RewardInfoRef> options = RewardManager::Instance()->GetRewards(
-      CustomPackageManager::Instance()->ActiveItem->availableRewards[current]);
+std::vector<RewardInfoRef> CustomPackageSelectUI::Options(const std::vector<std::string>& choice) {
+  std::vector<RewardInfoRef> options = RewardManager::Instance()->GetRewards(choice);
   std::erase_if(options, [](const RewardInfoRef& reward) {
     return !reward->IsOfUse() || (reward->Type == RewardType::Animal &&
                                   !AnimalManager::Instance()->GetAnimalVariant(reward->GoodsId));
@@ -80,7 +79,8 @@ void CustomPackageSelectUI::RefreshView() {
     ShowPick(shown, index++);
   });
   ShowRows<CustomPackageSlot>(
-      *available, *slot, Options(),
+      *available, *slot,
+      Options(CustomPackageManager::Instance()->ActiveItem->availableRewards[current]),
       [this](auto& shown, const RewardInfoRef& reward) { ShowOption(shown, reward); });
   confirm->SetEnable(std::all_of(picks.begin(), picks.end(), [](const auto& p) { return !!p; }));
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 #include <vector>
 
 #include "engine/scene/SceneObject.h"
@@ -19,6 +20,8 @@ class CustomPackageSelectUI : public Component {
   COMPONENT(CustomPackageSelectUI, Component)
  public:
   void OnConfirm();
+  // What a choice offers, first what the player can take.
+  static std::vector<RewardInfoRef> Options(const std::vector<std::string>& choice);
 
  protected:
   void OnEnable() override;
@@ -29,7 +32,6 @@ class CustomPackageSelectUI : public Component {
   void ShowOption(CustomPackageSlot& slot, const RewardInfoRef& reward);
   void UpdateAvailable(const RewardInfoRef& reward);  // it was tapped
   size_t Holder(const RewardInfo& reward) const;      // the choice that it fills; picks: none
-  std::vector<RewardInfoRef> Options() const;         // of the present choice
 
   std::vector<RewardInfoRef> picks;  // null: open
   size_t current = 0;
