@@ -4,6 +4,7 @@
 #include "game/ads_analytics/RunDistenceAnalytic.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
+#include "game/platform/KaltoSDKManager.h"
 #include "game/platform/LoginManager.h"
 #include "game/platform/PushMessageManager.h"
 #include "game/store/PaymentManager.h"
@@ -43,7 +44,7 @@ void PopupManager::Ask(bool tutorialComplete) {
     else
       mPopup->finish = true;
   } else if (!KaltoLocalization::IsChinaChannel()) {  // in China the shop's own login answers
-    PaymentManager::Instance()->QueryLossOrder();     // what was paid for and never came
+    StartRoutine(FetchLostOrders());
     LoginManager::Instance()->Login(
         [self = Ref<PopupManager>(this), popup = mPopup](int resultCode) {
           LoginManager::Instance()->LoginPopupCallback(resultCode);
@@ -51,6 +52,12 @@ void PopupManager::Ask(bool tutorialComplete) {
         },
         true);
   }
+}
+
+// What the last game has paid for would still be on sale.
+Routine PopupManager::FetchLostOrders() {
+  co_await Until([] { return KaltoSDKManager::HasNetwork(); });
+  PaymentManager::Instance()->QueryLossOrder();
 }
 
 }  // namespace game

@@ -28,6 +28,7 @@ class PopupManager : public Singleton<PopupManager> {
  private:
   Routine AskAll(bool tutorialComplete);
   void Ask(bool tutorialComplete);
+  static Routine FetchLostOrders();
 
   std::vector<Popup> popupList;
   Popup* mPopup = nullptr;  // the one that waits for its answer
