@@ -89,7 +89,6 @@ bool NewUserManager::OnPurchaseCallback(const std::string& id, PayType, const Pr
 }
 
 void NewUserManager::OnNewUserPurchase(const std::string& id, const std::string& sourceType) {
-  if (newUserBought) return;  // an order that came twice
   newUserBought = true;
   const BoughtTour* tour = ProductGoods::TourOf(id);
   if (const int coins = tour ? tour->Give(id, sourceType) : 0) Report("coinsBought", coins);

@@ -31,7 +31,7 @@ class NewUserManager : public Singleton<NewUserManager> {
   bool IsBought() const { return newUserBought; }
   const std::string& purchaseId() const { return sale.iap; }
 
-  // Gives what was bought, once. False when it knows no such product.
+  // Gives what was bought. False when it knows no such product.
   bool OnPurchaseCallback(const std::string& purchaseId, PayType payType, const ProductData& data,
                           const std::string& sourceType);
 
