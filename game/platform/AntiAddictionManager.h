@@ -58,6 +58,7 @@ class AntiAddictionManager : public KaltoSingleton<AntiAddictionManager> {
   // Why a guest was sent to say who it is.
   enum class AnalyticGuestType { None, BanPay, TimeOut };
 
+  Routine InitOnceOnline();
   void InitIPAddress();
   void InitAntiAddiction();
   void VerifyCertificationDelegate(KaltoNxoEventAction eventAction);

@@ -38,6 +38,7 @@ class Minors : public Services {
     phone::JavaClass::SetListener(
         [&](const std::string& call) { isAsked |= call.find("OrvelInit") != std::string::npos; });
     AntiAddictionManager::Init();
+    Device::SetNetworkReachable(true);  // now at the latest
     for (int i = 0; i < 5000 && !isAsked; ++i) {  // servers answer on threads of their own
       World::RunFrame(0);
       std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -234,6 +235,19 @@ TEST_F(Minors, EnterTheGameByAFurtherTapOnceTheServiceIsThere) {
   Answers::Set("OrvelInit", Reply::Now);
   tap();
   EXPECT_TRUE(tap());
+}
+
+TEST_F(Minors, AreNotToldThatThereIsNoNetworkWhenItHasComeMeanwhile) {
+  for (const char* shop : {"OPPO", "TXWX", "TXYYB"}) {
+    SCOPED_TRACE(shop);
+    Device::SetNetworkReachable(false);
+    StartAtHour(shop, 10);
+    Dialogs::SetAutomatic(kAdult);
+    ListenFor({"showAlert"});
+    ChannelLoginManager::Instance()->Login(nullptr, false);
+    Pass(1);
+    EXPECT_EQ(Asked(), "");
+  }
 }
 
 TEST_F(Minors, AreToldOfAFailureAndNotSurprisedLater) {
