@@ -114,6 +114,7 @@ class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
   std::string wanted_;                        // product: may the player spend so much?
   std::string asked_;                         // product of the last payment
   double askedAt_ = 0;                        // seconds
+  bool isQueried_ = false;                    // lost orders were asked for since then
   std::vector<Ref<PaymentBase>> paymentList;  // one for each edition
   Ref<PaymentBase> payment;                   // that of the present edition
   std::map<std::string, ProductData> ProductDataDict;
