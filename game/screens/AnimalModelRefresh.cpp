@@ -29,6 +29,7 @@ void AnimalModelRefresh::PutOnDisplay(Animal* animal, Transform* parent) {
   animal->transform()->SetLocalRotation({1, 0, 0, 0});
   animal->object()->SetLayer(parent->object()->layer(), true);
   animal->EnableBlobShadow();
+  animal->ShowTrail(false);
   if (animal->anim) animal->anim->cullAlways = false;
 }
 
