@@ -11,7 +11,6 @@ class ZooAirshipSpaceUI_NoEnergyPanel : public Component {
   void Show();
   void Hide();
   void UIResponse_Close();
-  void UIResponse_EnergyShop();
   void UIResponse_SwitchZoo();  // to the airship whose runs cost none
 };
 

@@ -3,14 +3,10 @@
 #include <algorithm>
 
 #include "game/core/economy/EnergyManager.h"
-#include "game/screens/UIController.h"
 
 namespace game {
 
 FIELDS(EnergyCounterUI, energyText, energySlider)
-HANDLERS(EnergyCounterUI, UIResponse_OpenEnergyShop)
-
-void EnergyCounterUI::UIResponse_OpenEnergyShop() { UIController::Instance()->ShowShop(); }
 
 void EnergyCounterUI::OnEnable() {
   energyShown.Set(EnergyManager::Instance()->Energy().Value());
