@@ -7,6 +7,7 @@
 #include "engine/app/Input.h"
 #include "engine/ui/Button.h"
 #include "game/airships/DecorationManager.h"
+#include "game/airships/DecorationShipInfoUI.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/customisation/CharacterEquipmentSettingUI.h"
 #include "game/customisation/HatManager.h"
@@ -241,6 +242,32 @@ TEST_F(TheGame, NoButtonsOfTheZooLieOverANewHatOrLassoWhenAWindowCloses) {
       if (isHat) screens->hatRewardRoot->Get<HatRewardScreen>()->Continue();
       return !isShown();
     }));
+    EXPECT_FALSE(isHidden());
+  }
+}
+
+// A gift may hold both: the piece's page opens below the hat's stage.
+TEST_F(TheGame, TheZoosButtonsComeBackOnceANewHatAndTheShipsNewPieceAreBothClosed) {
+  ASSERT_TRUE(Within(20, InZoo));
+  const auto screens = UIController::Instance();
+  const auto decorations = DecorationManager::Instance();
+  const auto isHidden = [&] { return screens->uiAnim->GetBool(UIController::animBoolZooHideUI); };
+  const auto closeHat = [&] {
+    Within(10, [&] {
+      screens->hatRewardRoot->Get<HatRewardScreen>()->Continue();
+      return !screens->hatRoot->activeInHierarchy();
+    });
+  };
+  const auto closePage = [&] { decorations->ShipInfoUI()->HideAddRestoreCamera(); };
+  for (const bool isHatFirst : {true, false}) {
+    decorations->UnlockDecoration("D1010_Decoration1029");
+    HatManager::Instance()->RewardHat({isHatFirst ? 12 : 13}, false);
+    ASSERT_TRUE(Within(5, [&] {
+      return screens->hatRoot->activeInHierarchy() && decorations->ShipInfoUI()->IsActive();
+    }));
+    isHatFirst ? closeHat() : closePage();
+    EXPECT_TRUE(isHidden());
+    isHatFirst ? closePage() : closeHat();
     EXPECT_FALSE(isHidden());
   }
 }
