@@ -6,6 +6,7 @@
 #include "engine/core/Clock.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/ui/Text.h"
+#include "game/customisation/BadgeManager.h"
 #include "game/customisation/BadgeOnUI.h"
 #include "game/offers/SpecialSaleInfoUI.h"
 #include "game/progression/UnlockAreaManager.h"
@@ -94,7 +95,14 @@ void OfferPages::ShowPicture(const Page& page) {
     video_->SetActive(false);
 }
 
-void OfferPages::ShowHelp() { SpecialSaleInfoUI::Open(current()->title, current()->contents); }
+void OfferPages::ShowHelp() {
+  std::vector<RewardInfoRef> contents = current()->contents;
+  const auto manager = BadgeManager::Instance();
+  const int count = manager->GetIapRewardAmount(current()->product);
+  if (count > 0 && !manager->DisableForTutorial())
+    contents.push_back(RewardInfo::Create(RewardType::Badge, std::to_string(count), 1));
+  SpecialSaleInfoUI::Open(current()->title, contents);
+}
 
 void OfferPages::SetOnSale(bool isOnSale) { pay->SetOnSale(isOnSale); }
 

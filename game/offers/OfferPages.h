@@ -33,7 +33,7 @@ class OfferPages : public Component {
     std::string productBefore;            // has the price without the offer; empty: there is none
     std::string priceBefore;              // the same as a text
     std::string mark;                     // in the corner: "-50%"
-    std::vector<RewardInfoRef> contents;  // what the help button lists; empty: there is no button
+    std::vector<RewardInfoRef> contents;  // of the help button, before its badges; empty: no button
   };
 
   // Stays where the player is, or at the last one that is left. Each opening begins with the first.

@@ -5,20 +5,10 @@
 #include "engine/core/Localisation.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoLocalization.h"
-#include "game/customisation/BadgeManager.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/store/ProductGoods.h"
 
 namespace game {
-
-static std::vector<RewardInfoRef> ContentsOf(const SpecialSaleData& row) {
-  const std::string& id = row.purchaseId;
-  std::vector<RewardInfoRef> contents = ProductGoods::Of(id, row.offerPackType);
-  const auto badges = BadgeManager::Instance();
-  if (const int count = badges->GetIapRewardAmount(id); count > 0 && !badges->DisableForTutorial())
-    contents.push_back(RewardInfo::Create(RewardType::Badge, std::to_string(count), 1));
-  return contents;
-}
 
 OfferPages::Page SalePage(const SpecialSaleData& row) {
   const bool isChina = KaltoLocalization::IsChinaChannel();
@@ -33,7 +23,7 @@ OfferPages::Page SalePage(const SpecialSaleData& row) {
   if (!row.descKey.empty()) add(Localisation::Term(row.descKey));
   add(ProductGoods::OwnedPart(row.purchaseId, row.offerPackType));
   add(ProductGoods::HomelessPart(ProductGoods::Of(row.purchaseId, row.offerPackType)));
-  if (row.showHelpBtn) page.contents = ContentsOf(row);
+  if (row.showHelpBtn) page.contents = ProductGoods::Of(row.purchaseId, row.offerPackType);
   if (row.saleType == SaleType::MapBundle)
     page.area = UnlockAreaManager::Instance()->GetAreaByPurchaseId(row.purchaseId);
   const bool isSpecial = row.offerPackType == OfferPackType::SpecialSale;
