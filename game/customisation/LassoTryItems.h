@@ -68,7 +68,7 @@ class LassoMoneyGetTimesItemUI : public LassoTryItem {
  private:
   std::string Product() const;  // the one on sale, if there is one
   std::string shown_;
-  Ref<SceneObject> onsale;
+  Needed<SceneObject> onsale;
 };
 
 class LassoActivityItemUI : public LassoTryItem {  // where else it is to be had
