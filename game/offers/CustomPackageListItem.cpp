@@ -36,6 +36,7 @@ void CustomPackageListItem::RefreshView(const CustomPackageItemOnlineData& produ
     if (reward && i < choices) ++chosen;
     slot.SetReward(std::move(reward));
     slot.SetDisable(isSoldOut);
+    slot.MarkChange();
     slot.onClick = [this, i] {
       CustomPackageManager::Instance()->Choose(*onlineData, static_cast<int>(i));
     };
