@@ -10,7 +10,8 @@ namespace game {
 FIELDS(RechargeGiftTipsUI, panel, tips, timer, pages)
 
 void RechargeGiftTipsUI::OnStart() {
-  CallEvery("Refresh", 0, 1, [this] { Refresh(); });
+  Refresh();  // before the pages measure themselves
+  CallEvery("Refresh", 1, 1, [this] { Refresh(); });
 }
 void RechargeGiftTipsUI::Refresh() {
   const auto manager = RechargeGiftManager::Instance();

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/ui/Layout.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/ScrollRect.h"
 
 namespace game {
@@ -17,7 +17,7 @@ void ScrollUpOnEnable::OnUpdate() {
   if (!std::exchange(isDue_, false)) return;
   firstVisit = false;
   if (scrollRect) {
-    Layout::RebuildNow(transform()->parent()->AsRect());  // the view may have grown meanwhile
+    Canvas::Of(*this)->UpdateNow();  // a new screen has no layout yet
     const float hidden = scrollRect->content->height() - scrollRect->view()->height();
     if (hidden > 0) scrollDistance = std::min(scrollDistance, hidden);
     scrollRect->velocity = {0, -scrollForce};
