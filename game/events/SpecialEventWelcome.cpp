@@ -27,7 +27,7 @@ void SpecialEventWelcome::OnEnable() {
 // The event may have ended while this was read.
 void SpecialEventWelcome::Enter() {
   const auto events = SpecialEventManager::Instance();
-  if (events->activeEvent && events->activeEvent->IsEventUnlocked()) events->ShowMenuUI("welcome");
+  if (events->Unlocked()) events->ShowMenuUI("welcome");
 }
 
 }  // namespace game

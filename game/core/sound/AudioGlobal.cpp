@@ -232,7 +232,7 @@ static std::string MusicOfSeason() {
   if (GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event &&
       events->IsActiveEvent<SpecialEvent_Christmas2>())
     return "MusicChristmas";
-  if (!events->activeEvent || !events->activeEvent->IsEventUnlocked()) return "";
+  if (!events->Unlocked()) return "";
   if (events->IsActiveEvent<SpecialEvent_CNY>()) return "MusicChinese";
   return events->IsActiveEvent<SpecialEvent_Halloween2>() ? "MusicSpooky" : "";
 }
