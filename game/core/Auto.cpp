@@ -120,22 +120,10 @@ float Auto::Wave(float duration, float from, float to, float offsetPercent) {
   const float half = (to - from) / 2;
   return from + half + half * static_cast<float>(std::sin(2 * M_PI * turns));
 }
-Vec3 Auto::Wave(float duration, Vec3 from, Vec3 to, float offsetPercent) {
-  return Lerp(from, to, Wave(duration, 0, 1, offsetPercent));
-}
-Quat Auto::Wave(float duration, Quat from, Quat to, float offsetPercent) {
-  return Mix(from, to, Wave(duration, 0, 1, offsetPercent));
-}
 
 float Auto::Loop(float duration, float from, float to, float offsetPercent) {
   const double turns = Clock::time() / duration + offsetPercent;
   return from + (to - from) * static_cast<float>(turns - std::floor(turns));
-}
-Vec3 Auto::Loop(float duration, Vec3 from, Vec3 to, float offsetPercent) {
-  return Lerp(from, to, Loop(duration, 0, 1, offsetPercent));
-}
-Quat Auto::Loop(float duration, Quat from, Quat to, float offsetPercent) {
-  return Mix(from, to, Loop(duration, 0, 1, offsetPercent));
 }
 
 }  // namespace game

@@ -65,12 +65,8 @@ class Auto {
   // ---- values that repeat with game time; offsetPercent shifts them by that part of the duration
   // Swings between the two, beginning in the middle.
   static float Wave(float duration, float from, float to, float offsetPercent = 0);
-  static Vec3 Wave(float duration, Vec3 from, Vec3 to, float offsetPercent = 0);
-  static Quat Wave(float duration, Quat from, Quat to, float offsetPercent = 0);
   // Goes from one to the other and starts again.
   static float Loop(float duration, float from, float to, float offsetPercent = 0);
-  static Vec3 Loop(float duration, Vec3 from, Vec3 to, float offsetPercent = 0);
-  static Quat Loop(float duration, Quat from, Quat to, float offsetPercent = 0);
 
   // ---- chance
   static bool Chance(float chance) { return Random::Chance(chance); }
