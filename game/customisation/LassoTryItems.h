@@ -11,6 +11,7 @@ class Text;
 namespace game {
 
 class PriceButton;
+class ShopRefresh;
 
 // A way to get a lasso, or tries with it: a line of LassoGetTryTimesUI.
 class LassoTryItem : public Component {
@@ -58,16 +59,12 @@ class LassoCoinGetTimesItemUI : public LassoTryItem {
 
 class LassoMoneyGetTimesItemUI : public LassoTryItem {
   COMPONENT(LassoMoneyGetTimesItemUI, LassoTryItem)
- public:
-  void OnClick() override { MoneyGetTimesOnclick(); }
-  void MoneyGetTimesOnclick();
-
  protected:
   void Refresh() override;
 
  private:
   std::string Product() const;  // the one on sale, if there is one
-  std::string shown_;
+  Needed<ShopRefresh> pay;
   Needed<SceneObject> onsale;
 };
 
