@@ -4,6 +4,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "game/core/FormatText.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEvent_Christmas.h"
 
@@ -16,6 +17,7 @@ void UISpecialEvent_Christmas::Show() {
   const auto* event =
       SpecialEventManager::Instance()->GetTypedActiveEvent<SpecialEvent_Christmas>();
   if (!event) return;
+  AudioGlobal::SelectEnclosure();
   const auto [presents, target] = event->GetDisplayPresentCounts();
   presentProgress->SetValue(target > 0 ? static_cast<float>(presents) / static_cast<float>(target)
                                        : 1.0f);
