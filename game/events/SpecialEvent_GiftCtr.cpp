@@ -166,7 +166,7 @@ Routine SpecialEvent_GiftCtr::Present(SpecialEventGiftData* gift) {
       if (panel) panel->SetGrounpInteractable(true);
     }
     if (const BoughtTour* tour = BoughtTour::Of(reward->GoodsId)) tour->Invite(false);
-    co_return;
+    break;
   }
   if (!gift->Holds(RewardType::UnlockPoint)) co_return;
   SpecialEventManager::Instance()->HideMenuUI();
