@@ -3,7 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "game/ads_analytics/Report.h"
-#include "game/missions/BossMissionManager.h"
+#include "game/live_events/SpecialBossManager.h"
 #include "game/progression/BoostedRunManager.h"
 #include "game/screens/Hud.h"
 #include "game/store/SubscribeManager.h"
@@ -33,7 +33,7 @@ void SubscribeNotificationController::ResetCurrentShowCount() {
 void SubscribeNotificationController::Notification() {
   if (bar_) bar_->UpdateStatus(nullptr);
   if (!endGame_ || !SubscribeFunctionSwitch::IsSupportSubscribe() ||
-      BossMissionManager::Instance()->bossMissionActivated() ||
+      SpecialBossManager::Instance()->bossMissionActivated() ||
       BoostedRunManager::Instance()->IsBoostActive() || !endGame_->IsCanNotification())
     return;
   if (!Hud::Panel(bar_, "Subscribe/SubscribeNotificationBar",
