@@ -2,17 +2,14 @@
 
 #include <algorithm>
 
-#include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/debug/SROptions.h"
-#include "game/missions/BossMissionLevel.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
 #include "game/run/GM.h"
-#include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/UIController.h"
 
@@ -126,15 +123,6 @@ void BossMissionManager::setBossMissionSpace(int index, int space) {
 }
 void BossMissionManager::setDefaultBossionMissionSpace() {
   std::fill(missionsBetweenEachBossMission.begin(), missionsBetweenEachBossMission.end(), 1);
-}
-
-AnimalVariantMeta* BossMissionLevel::GetStartingAnimalOverride() const {
-  if (startingAnimalVariantIdOverride.empty()) return nullptr;
-  AnimalVariantMeta* variant =
-      AnimalManager::Instance()->GetAnimalVariant(startingAnimalVariantIdOverride);
-  if (!variant)
-    Log::Error("Animal variant '{}' couldn't be found", startingAnimalVariantIdOverride);
-  return variant;
 }
 
 }  // namespace game
