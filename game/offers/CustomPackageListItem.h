@@ -20,10 +20,11 @@ class CustomPackageListItem : public Component {
   COMPONENT(CustomPackageListItem, Component)
  public:
   void RefreshView(const CustomPackageItemOnlineData& product);
-  void OnSelectBtn();  // goes to the first choice that is open
+  void OnSelectBtn();
 
  private:
   const CustomPackageItemOnlineData* onlineData = nullptr;  // of the manager
+  size_t firstOpen = 0;  // the first choice that is not made yet
   Needed<Text> title, limit;
   std::vector<Needed<CustomPackageSlot>> slots;  // first what comes always, then the choices
   Needed<SceneObject> soldOut, choose;
