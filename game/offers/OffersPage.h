@@ -17,19 +17,19 @@ class OffersPage : public Component {
   COMPONENT(OffersPage, Component)
  public:
   void UpdateOfferPacks();
-  void ReportShown() const;
 
  protected:
   void OnCreate() override;
   void OnDestroy() override;
   void OnEnable() override {
     UpdateOfferPacks();
-    ReportShown();
     StartRoutine(CountDown());
+    StartRoutine(ReportShown());
   }
 
  private:
   Routine CountDown();
+  Routine ReportShown();
   void AddOfferOption(const OfferPacks::Rows& rows, SceneObject& list, const SceneObject& panel);
 
   Needed<Text> timeRemainingText;
