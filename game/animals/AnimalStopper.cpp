@@ -135,6 +135,8 @@ void AnimalStopper::LiveOnEnergy() {
     const auto camera = CameraController::Instance();
     camera->lerpSpeed =
         Helper2D::Map(energy, energyMax, threshold - kBand, kPulling, camera->defaultLerpSpeed);
+  } else {
+    ReleaseCamera();
   }
   if (!dontUseChargeSmashProperties) {
     smashAnimals = !low;
