@@ -100,6 +100,7 @@ void KTPlaySDKManager::Listen() {
 }
 
 void KTPlaySDKManager::TellNews(bool hasNews) {
+  hasNews_ = hasNews;
   Post(hasNews ? KaltoEventKey::KTPLAY_SHOW_NEW : KaltoEventKey::KTPLAY_HIDE_NEW);
 }
 
