@@ -16,6 +16,7 @@ class GiftListView : public Component {
   void OnEnable() override;
 
  private:
+  Routine ReportPacks();
   Needed<SceneObject> _content, templateItem;
 };
 
