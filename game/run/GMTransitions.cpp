@@ -575,7 +575,6 @@ Routine GM::GameToZoo(Arrival arrival) {
     PromotionIAPManager::Instance()->GetPromotionProduct();
   AutoTuneManager::Instance()->EndZooLoading();
   LassoManager::Instance()->UpdateCurLasso();
-  popups->OnGameToZooTransition();
   if (BreedingManager::Instance()->HasSuccessfulBreeds() ||
       AnimalCaptureController::Instance()->HasRecentlyCapturedAnimals() || arrival.opensMap)
     popups->IsIngoreGameToZooPopup = true;
