@@ -44,7 +44,6 @@ class ParkManager : public Singleton<ParkManager> {
   std::map<ZooAirshipType, CloudInt> themeOverrides;
   std::vector<int> upgradeCosts{100000, 200000, 300000, 400000, 500000};  // coins, for each level
   std::vector<int> ticketValues{3, 6, 8, 10, 12};  // that a level adds to each ticket
-  int npsUnlockNode = 1;
 };
 
 }  // namespace game
