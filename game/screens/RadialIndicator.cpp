@@ -54,7 +54,6 @@ void RadialIndicator::PlaceText(Vec2 at, float scale) {
 }
 
 void RadialIndicator::SetJumpDistance(int dist) {
-  if (std::exchange(distStored, dist) == dist) AudioGlobal::StopFXMissionTimer();
   Write(std::to_string(dist) + Localisation::Term("Meter"), false);
   PlaceText({9.8f, -6.6f}, 0.1f);
 }
