@@ -436,6 +436,7 @@ Routine GM::GameToGame() {
   GameMoments::Tell(GameMoment::RunFromRunLoads);
   if (activeWorldState() == ActiveWorldState::Special_Event)
     SetActiveWorldState(ActiveWorldState::Normal);
+  ApplyStartFromBuff();
   co_await LevelSpawner::Instance()->LoadWorld(airshipType, activeWorldState(), false);
   if (GoHomeWithoutWorld()) co_return;
 
@@ -446,7 +447,6 @@ Routine GM::GameToGame() {
   player->RestartPlayer(true);
   CameraTarget::Instance()->SnapCameraToTarget();
   CameraController::Instance()->anim->SetTrigger("camReset");
-  ApplyStartFromBuff();
   ui->Retry();
   RecordVideoManager::Instance()->ShowRecordVideoButton(false);
   AnimalSpawner::Instance()->InitialSpawnWave();
