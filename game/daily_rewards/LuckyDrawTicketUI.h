@@ -20,7 +20,7 @@ class LuckyDrawTicketUI : public Component {
   RectTransform* GetUseButton() const { return useButton->rect(); }
 
  private:
-  void ShowGuide();
+  Routine ShowGuide();
 
   Needed<SceneObject> useButton, okButton;
   Needed<Text> number;
