@@ -277,9 +277,7 @@ void Animal::OnLateUpdate() {
 bool Animal::ShouldShowShadow() {
   const bool falling = state == AnimalState::falling;
   if (state != AnimalState::ridden && state != AnimalState::crashed) return falling;
-  const auto player = Player::Instance();
-  return (state == AnimalState::ridden && player->state == PlayerState::waitingForStart) ||
-         !player->IsGroundAtLocation(transform()->position());
+  return WaitsForStart() || !Player::Instance()->IsGroundAtLocation(transform()->position());
 }
 
 void Animal::PlayWarning() {

@@ -51,6 +51,7 @@ class AnimalFlyer : public Animal {
   float oscilateSpeed = 0;  // swoops a second
 
  private:
+  void SinkToRide();
   void FallDown();
   void FlyFree();
   void CatchUp(float distance);

@@ -36,7 +36,7 @@ void AnimalGriffin::DivingCollision() {
 }
 
 void AnimalGriffin::OnUpdate() {
-  Fly();
+  if (!WaitsForStart()) Fly();
   AnimalPredator::OnUpdate();
   if (griffinState != GriffinState::running && state != AnimalState::falling &&
       state != AnimalState::waitingForRecycle &&
