@@ -105,7 +105,7 @@ bool MediumEventsManager::IsCanPush(bool needSave) {
   return true;
 }
 Routine MediumEventsManager::OnZooTransitionPush() {
-  if (IsEnable())
+  if (IsCanPush(true))
     PostTasks(MediumEventsKey::SHOW_MAIN_UI);
   else
     UIPopupManager::Instance()->ContinuePopupExecute();
