@@ -16,7 +16,6 @@ class LassoDef : public Component {
  public:
   void SetLassoRange();  // puts the lasso's reach below the rider
   void SetPfxState(bool shown);
-  void SetIsSpin(bool spin);
   void FaceViewer(bool on);  // on the stage, where one looks at the rider from the front
   bool IsLassoUnlock() const;
   void ResetRope();

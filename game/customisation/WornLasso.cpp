@@ -32,7 +32,6 @@ void PlayerCustomizer::SwitchToLasso(const std::string& id) {
   curSelectLassoDef = made->Get<LassoDef>();
   curSelectLassoDef->lassoData = lasso;
   curSelectLassoDef->SetLassoRange();
-  curSelectLassoDef->SetIsSpin(true);
   curSelectLassoDef->ResetRope();
   curSelectLassoDef->SetPfxState(true);
   lassos->curLasso = curSelectLassoDef;

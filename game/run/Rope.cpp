@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/draw/Camera.h"
 #include "game/core/Auto.h"
@@ -24,10 +23,6 @@ constexpr float kLeastView = 25;  // degrees; a loop that is seen from its edge 
 
 void Rope::OnStart() {
   loopWorldPos = jointLoop->position();
-  if (!LassoManager::Instance()->IsEnable()) {
-    lassoaAnimator = Get<Animator>();
-    SetInSpin(true);
-  }
   lassoDef = Get<LassoDef>();
 }
 
@@ -117,10 +112,6 @@ void Rope::ResetRope() {
   jointLoop->SetLocalScale(1);
   meshObject->SetActive(true);
   if (lassoDef) lassoDef->SetPfxState(true);
-}
-
-void Rope::SetInSpin(bool isSpin) {
-  if (lassoaAnimator) lassoaAnimator->SetBool("isSpin", isSpin);
 }
 
 }  // namespace game
