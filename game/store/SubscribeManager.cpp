@@ -85,6 +85,7 @@ void SubscribeManager::EndExpired() {
                                  [](const auto* model) { return model->SecondsLeft() < 0; });
   if (over == curentActiveList.end()) return;
   curentActiveList.erase(over);
+  isUpToDate = false;
   QuerySubscriptions(true);
   PostSubscriptions(true);
 }
@@ -191,6 +192,7 @@ void SubscribeManager::Replace(double serverTime,
                                const std::vector<KaltoNxoSubscriptionInfo>& subscriptions) {
   {
     const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
+    isUpToDate = true;
     curentActiveList.clear();
     for (SubscribeModel& model : subcribeList_) {
       model.expitessTimeS = 0;
