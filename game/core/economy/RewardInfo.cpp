@@ -24,6 +24,7 @@
 #include "game/progression/UnlockAreaManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
+#include "game/run/kinds/AnimalManager.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/ZooManager.h"
 
@@ -322,9 +323,22 @@ bool RewardInfo::IsMaxLevel() const {
 }
 
 bool RewardInfo::IsOfUse() const {
-  if (Type == RewardType::Badge) return BadgeManager::Instance()->IsEnable();
-  if (Type == RewardType::UnlockPoint || Type == RewardType::Energy) return !npsManager::IsActive();
-  return true;
+  switch (Type) {
+    case RewardType::Badge:
+      return BadgeManager::Instance()->IsEnable();
+    case RewardType::UnlockPoint:
+    case RewardType::Energy:
+      return !npsManager::IsActive();
+    // The publisher may offer what only a newer version of the game has.
+    case RewardType::Animal:
+      return GoodsId == RANDOM_ANIMAL || AnimalManager::Instance()->GetAnimalVariant(GoodsId);
+    case RewardType::Hat:
+      return GoodsId == RANDOM_HAT || HatManager::Instance()->GetHatIndexByName(GoodsId) >= 0;
+    case RewardType::Decoration:
+      return DecorationManager::Instance()->GetDecoration(GoodsId);
+    default:
+      return true;
+  }
 }
 
 SpriteRef RewardInfo::GetIcon() { return RewardManager::Instance()->GetRewardIcon(this); }

@@ -37,7 +37,7 @@ class RewardInfo {
   virtual bool IsOwn();
   virtual std::string GetRewardsDesc();
   bool IsMaxLevel() const;
-  bool IsOfUse() const;  // false when this edition or progression has no place for such goods
+  bool IsOfUse() const;  // false when this version, edition or progression has none of it
   SpriteRef GetIcon();
   static std::string GetAreaDesc(Area area);
   virtual RewardInfoRef Clone() const { return std::make_shared<RewardInfo>(*this); }
