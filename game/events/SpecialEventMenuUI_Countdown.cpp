@@ -11,12 +11,9 @@ namespace game {
 FIELDS(SpecialEventMenuUI_Countdown, tabGroup, pages)
 HANDLERS(SpecialEventMenuUI_Countdown, PageOpened)
 
-void SpecialEventMenuUI_Countdown::OnStart() {
-  if (npsManager::IsActive()) tabGroup->DeleteSomeTap("ChristmasSurprise");
-}
-
 void SpecialEventMenuUI_Countdown::Show() {
   SpecialEventMenuUI_Generic::Show();
+  if (npsManager::IsActive()) tabGroup->DeleteSomeTap("ChristmasSurprise");
   tabGroup->SetDefauleTagIndex(0);
   for (const auto& page : pages) page->RefreshView();
 }

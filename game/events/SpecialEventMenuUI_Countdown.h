@@ -14,9 +14,6 @@ class SpecialEventMenuUI_Countdown : public SpecialEventMenuUI_Generic {
   void ShowExchangeItem(const std::string& page, const std::string& item) override;
   void PageOpened(std::string page);  // by a tap on its tab: "mission"
 
- protected:
-  void OnStart() override;
-
  private:
   Needed<TabGroup> tabGroup;
   std::vector<Ref<SpecialEventPage>> pages;
