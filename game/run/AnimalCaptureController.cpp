@@ -192,13 +192,14 @@ Routine AnimalCaptureController::CaptureAnimal(bool newAnimal) {
     heartParticles->SetActive(true);
     co_await Auto::WaitUnscaledTime(captureUIShowDuration);
   }
-  LookForPicture(*variant);
+  heartParticles->SetActive(false);
+  // A link may have led the player home meanwhile.
+  if (currentState == CaptureState::captured) LookForPicture(*variant);
 }
 
 void AnimalCaptureController::LookForPicture(const AnimalVariantMetaBase& variant) {
   SetAnimalRarityText(variant.animalVariantRarity, animalRarityText.get());
   AudioGlobal::SwitchToPaused(0.01f);
-  heartParticles->SetActive(false);
   UiEvents::SetEnabled(true);
 
   PlaceBackdrop();
