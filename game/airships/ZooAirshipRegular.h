@@ -34,8 +34,6 @@ class ZooAirshipRegular : public ZooAirshipBase {
 
   Ref<ZooBreedingEnclosure> breedingEnclosurePrefab;
   Ref<ZooSpecialEnclosure> epicEnclosure;
-  Ref<SceneObject> cloudsRoot;
-  float cloudsDefaultZ = 0;  // metres ahead of the rider
   Ref<ZooAirshipCannon> anniversaryCannonPrefab;
   Ref<ZooBreedingEnclosure> breedingEnclosure;  // once it is built
   // What seasonal events hang on the ship stands here.
