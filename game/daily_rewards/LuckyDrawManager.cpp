@@ -254,7 +254,6 @@ bool LuckyDrawManager::IsReacheLimittimes() const {
 }
 bool LuckyDrawManager::IsCanPush(bool isDailyActive, int gameToZooCount) {
   if (isDailyActive && gameToZooCount < onlineLuckyDrawData.gameToZooCount) return false;
-  TellHome(IsLuckDrawEnable());
   if (!IsLuckDrawEnable() || !IsNumberEnough()) return false;
   if (!isDailyActive && !IsReacheLimittimes()) return false;
   return GameData.HasEnoughPopupNum() && !IsBuffDuration();
