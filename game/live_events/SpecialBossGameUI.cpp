@@ -4,8 +4,6 @@
 
 #include "engine/core/Localisation.h"
 #include "game/core/Auto.h"
-#include "game/core/economy/ShownCount.h"
-#include "game/core/sound/AudioGlobal.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/run/GM.h"
 
@@ -18,13 +16,13 @@ static int AllPresents() { return SpecialBossManager::Instance()->GetPresentValu
 
 void SpecialBossGameUI::Initialise() {
   SpecialEventUIBase::Initialise();
-  currentTokensShown = static_cast<float>(AllPresents());
+  presentsShown.Set(AllPresents());
   UpdateText();
   UpdateSize();
 }
 
 void SpecialBossGameUI::UpdateText() {
-  tokenText->SetText(Localisation::GroupedNumber(static_cast<int>(currentTokensShown)));
+  tokenText->SetText(Localisation::GroupedNumber(presentsShown.whole()));
 }
 void SpecialBossGameUI::UpdateSize() {
   constexpr float kSign = 18;
@@ -41,7 +39,7 @@ void SpecialBossGameUI::PlacePresents(Vec2 at) {
 void SpecialBossGameUI::Show() {
   object()->SetActive(GM::Instance()->activeWorldState() == ActiveWorldState::Special_Boss &&
                       SpecialBossManager::Instance()->bossMissionActivated());
-  currentTokensShown = static_cast<float>(AllPresents());  // some were spent in the zoo
+  presentsShown.Set(AllPresents());  // some were spent in the zoo
   PlacePresents(placeInRun);
   HidePresentView();
 }
@@ -86,20 +84,11 @@ void SpecialBossGameUI::CountUp(bool isOverDisplay) {
   counting_ = StartRoutine(FlashPresentUpdate(isOverDisplay));
 }
 Routine SpecialBossGameUI::FlashPresentUpdate(bool isOverDisplay) {
-  previousTokensShown = static_cast<int>(currentTokensShown);
-  for (auto all = static_cast<float>(AllPresents()); currentTokensShown != all;
-       all = static_cast<float>(AllPresents())) {
+  while (presentsShown.Follow(AllPresents())) {
     sizeAdjustElement->object()->SetActive(true);
-    co_await EndOfFrame();
-    currentTokensShown = MoveTowards(
-        currentTokensShown, all, static_cast<float>(ShownCount::Step(currentTokensShown - all)));
-    const int whole = RoundToInt(currentTokensShown);
-    if (currentTokensShown < all && whole > previousTokensShown) {
-      AudioGlobal::UICounterMini();
-      previousTokensShown = whole;
-    }
     UpdateText();
     UpdateSize();
+    co_await EndOfFrame();
   }
   co_await Auto::WaitUnscaledTime(tokenDisplayTime);
   sizeAdjustElement->object()->SetActive(isOverDisplay);

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/Text.h"
+#include "game/core/economy/ShownCount.h"
 #include "game/events/SpecialEventUIBase.h"
 
 namespace game {
@@ -37,8 +38,7 @@ class SpecialBossGameUI : public SpecialEventUIBase {
   Vec2 placeInPause{0};                     // above the title
   float tokenDisplayTime = 3;               // seconds that it stays after counting
 
-  float currentTokensShown = 0;
-  int previousTokensShown = 0;  // the last number that ticked
+  ShownCount presentsShown;
   Routine counting_;
 };
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "game/Game.h"
+#include "game/core/economy/ShownCount.h"
 
 namespace engine {
 class Text;
@@ -21,8 +21,7 @@ class BoostTicketCounterUI : public Component {
  private:
   void Show();
   Needed<Text> tickCountText;
-  float current = 0;  // what is shown
-  int previous = 0;   // the last number that ticked
+  ShownCount shown_;
 };
 
 }  // namespace game

@@ -7,22 +7,16 @@
 
 namespace game {
 
-double ShownCount::Step(double apart) {
-  constexpr double kShare = 0.075, kLeast = 0.15;  // of the way that is left; in any frame
-  return std::max(std::abs(apart) * kShare, kLeast);
-}
-
 bool ShownCount::Follow(int64_t value) {
   const auto target = static_cast<double>(value);
   if (shown_ == target) return false;
   const bool up = shown_ < target;
-  const double step = Step(target - shown_);
+  constexpr double kShare = 0.075, kLeast = 0.15;  // of the way that is left; in any frame
+  const double step = std::max(std::abs(target - shown_) * kShare, kLeast);
   shown_ = up ? std::min(shown_ + step, target) : std::max(shown_ - step, target);
   const auto rounded = static_cast<int64_t>(std::llrint(shown_));
-  if (up && rounded > ticked_) {
-    AudioGlobal::UICounterMini();
-    ticked_ = rounded;
-  }
+  if (up && rounded > ticked_) AudioGlobal::UICounterMini();
+  ticked_ = rounded;
   return true;
 }
 
