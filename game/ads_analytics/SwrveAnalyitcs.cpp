@@ -14,6 +14,7 @@
 #include "game/ads_analytics/SwrveUserProperty.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/liveops/LiveOpsUtils.h"
+#include "game/core/save/KaltoPrefs.h"
 #include "game/platform/KaltoDeviceID.h"
 #include "game/platform/KaltoNxoIAPReceipt.h"
 #include "game/platform/KaltoNxoProductData.h"
@@ -72,7 +73,7 @@ void SwrveAnalyitcs::Iap(const KaltoNxoProductData& product, const KaltoNxoIAPRe
 
 SwrveCustomUserProperty& SwrveAnalyitcs::swrveCustomUserProperty() {
   const auto self = Instance();
-  if (!std::exchange(self->hasProperties, true)) self->properties.Create();
+  if (self->counted.insert(KaltoPrefs::UserId()).second) self->properties.Create();
   return self->properties;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include <deque>
 #include <map>
+#include <set>
 #include <string>
 
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
@@ -46,7 +47,7 @@ class SwrveAnalyitcs : public KaltoSingleton<SwrveAnalyitcs> {
   const Payload& DeviceInfo();
 
   bool isInit = false;
-  bool hasProperties = false;
+  std::set<std::string> counted;  // accounts in whose saves this start counts
   SwrveCustomUserProperty properties;
   std::deque<std::string> trigerQueue;
   Payload deviceInfo;  // that part of the user's information which does not change
