@@ -179,7 +179,7 @@ void PaymentManager::PurchaseCallback(PayEvent status, const std::string& orderI
     return;
   }
   const OfferPackType packType = PackOfPurchase(productId).Kept();
-  ReportPurchaseAnswer(*data, packType, status, orderId);
+  ReportPurchaseAnswer(*data, packType, status);
   if (isPaid) PurchaseSuccess(productId, payType, packType, PURCHASE, orderId);
   if (status == PayEvent::PayFail) Post(KaltoEventKey::SHOW_PAY_ERROR_DIALOG);
   if (payment) payment->PurchaseCallbackTips(status);

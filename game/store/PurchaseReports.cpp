@@ -55,15 +55,14 @@ static void ReportPaid(const ProductData& data) {
   SpecialAnalyticManager::Instance()->OnChargeSuccess(data);
 }
 
-void ReportPurchaseAnswer(const ProductData& data, OfferPackType packType, PayEvent status,
-                          const std::string& orderId) {
+void ReportPurchaseAnswer(const ProductData& data, OfferPackType packType, PayEvent status) {
   const std::string& id = data.product.productId;
   Report("purchaseAnswered", ToString(status));
   if (status == PayEvent::PaySuccess) {
     if (packType == OfferPackType::Sale) LiveOpsManager::Instance()->IAPBuy(id);
     ReportPaid(data);
   } else {
-    if (status == PayEvent::PayFail) CustomAnalytic::OnRechargeFail(orderId);
+    if (status == PayEvent::PayFail) CustomAnalytic::OnRechargeFail(data.orderId);
     UXLOManager::Instance()->UploadPurchaseAborted(&data.product);
   }
   if (!PaymentManager::IsSubscribe(id)) return;

@@ -170,6 +170,23 @@ TEST_F(Purchase, PayingItselfIsRewardedOnce) {
   phone::JavaClass::SetListener(nullptr);
 }
 
+TEST_F(Purchase, IsReportedUnderOneOrderHoweverItEnds) {
+  std::string told;
+  phone::JavaClass::SetListener([&](const std::string& call) {
+    for (const char* word : {"onRechargeSuccess", "onRechargeFail"})
+      if (const size_t at = call.find(word); at != std::string::npos) told += call.substr(at);
+  });
+  shop->SetProductOrderId("iap_few_coins", "1804150800");
+  for (const auto& [button, report] : {std::pair{0, R"(onRechargeSuccess("1804150800"))"},
+                                       {2, R"(onRechargeFail("1804150800"))"}}) {
+    Dialogs::SetAutomatic(button);
+    shop->Purchase("iap_few_coins");
+    Pass(1);
+    EXPECT_EQ(std::exchange(told, ""), report);
+  }
+  phone::JavaClass::SetListener(nullptr);
+}
+
 TEST_F(Purchase, AnOrderThatReachesANewPhoneEarlyBringsItsBadgesToo) {
   const auto badges = BadgeManager::Instance();
   for (const auto& [source, count] :
