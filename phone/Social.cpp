@@ -33,6 +33,14 @@ void Remember(const char* what, const Json& value) {
 int64_t Today() { return engine::Clock::UtcSeconds() / kDay; }
 bool HasGift() { return Phone::Read(kFile).value("lastGift", int64_t{0}) < Today(); }
 
+// Each day has news, also while the game stays open.
+int64_t toldOn = 0;  // day
+void TellNews() {
+  if (listener.empty() || toldOn == Today()) return;
+  toldOn = Today();
+  Tell("activity", {{"on", HasGift()}});
+}
+
 void GiveGift() {
   constexpr int kLassoComes = 5;  // with this gift
   const int gifts = Phone::Read(kFile).value("gifts", 0) + 1;
@@ -49,7 +57,7 @@ void Listen(const std::string& object, const std::string& handler) {
   listener = object;
   handlerName = handler;
   Tell("availability", {{"on", true}});
-  Tell("activity", {{"on", HasGift()}});
+  toldOn = 0;
 }
 
 void LogIn(const std::string& gameUser) {
@@ -86,7 +94,7 @@ void OpenLink(const std::string& link) {
   const auto end = [](bool) {
     Tell("soundStop");
     Tell("viewDisappeared");
-    Tell("activity", {{"on", HasGift()}});  // the news are as new as before
+    toldOn = 0;  // the news are as new as before
   };
   const std::string film = "phone/films/" + link;
   if (Dialogs::automatic() || !engine::Templates::Exists(film))
@@ -96,6 +104,7 @@ void OpenLink(const std::string& link) {
 }
 
 [[maybe_unused]] const bool defined = [] {
+  engine::World::AddPhase(engine::World::kInput, "forum", TellNews);
   JavaClass::Define("com.ktplay.open.KTPlay")
       .Method("isEnabled", [] { return Answers::WillSucceed("forum"); })
       .Method("isLoggedIn", [] { return Phone::Read(kFile).contains("userId"); })
