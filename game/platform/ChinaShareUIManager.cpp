@@ -1,6 +1,7 @@
 #include "game/platform/ChinaShareUIManager.h"
 
 #include "engine/scene/World.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/core/FormatText.h"
 #include "game/core/GamePrefabsLoader.h"
@@ -9,7 +10,6 @@
 #include "game/core/online/OnlineParameter.h"
 #include "game/platform/ChannelLoginManager.h"
 #include "game/screens/UIController.h"
-#include "game/zoo/BreedingManagerUI.h"
 #include "game/zoo/ZooManager.h"
 
 namespace game {
@@ -58,11 +58,9 @@ void ChinaShareUIManager::RemoveShareButtons() {
     resume->SetLocalPosition(place);
   }
   World::Destroy(button);
-  const BreedingManagerUI* breeding = World::FindFirst<BreedingManagerUI>(true);
-  const auto& hats = UIController::Instance()->hatRewardRoot;
-  for (SceneObject* other : {breeding ? breeding->object()->FindStartingWith("Share") : nullptr,
-                             hats ? hats->FindStartingWith("Share") : nullptr})
-    if (other) other->SetActive(false);
+  // Below photos, newborns and new hats.
+  for (const Button* other : World::FindAll<Button>(true))
+    if (other->name() == "Share") other->object()->SetActive(false);
 }
 
 void ChinaShareUIManager::checkShow() {
