@@ -10,6 +10,7 @@
 #include "phone/Answers.h"
 #include "phone/Dialogs.h"
 #include "phone/JavaClass.h"
+#include "phone/NotificationView.h"
 #include "phone/Phone.h"
 
 namespace phone::social {
@@ -48,8 +49,10 @@ void GiveGift() {
   Remember("gifts", gifts);
   // Half of what visitors bring: a fixed number of coins would soon be worth nothing.
   Json items{{{"name", "gift"}, {"typeId", "coin_baseIn_openBuiness"}, {"value", 1}}};
-  if (gifts == kLassoComes)
+  if (gifts == kLassoComes) {
     items.push_back({{"name", "gift"}, {"typeId", "kt_lasso_lasso1011"}, {"value", 1}});
+    NotificationView::Show(Localisation::Term("lassoNew"), Localisation::Term("lasso1011Name"));
+  }
   Tell("rewards", {{"items", items}});
 }
 
