@@ -5,6 +5,7 @@
 #include "engine/app/Device.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/NativeAdview.h"
 #include "game/ads_analytics/Report.h"
 #include "game/core/Auto.h"
@@ -119,7 +120,7 @@ void AdManager::ShowAdInterstitial(InterstitialTrigger trigger) {
 Routine AdManager::GiveUpOnSilence(std::function<void()> giveUp) {
   constexpr float kPatience = 10;  // seconds
   for (float silence = 0; silence < kPatience; co_await NextFrame())
-    if (isInFront_) silence += Clock::unscaledDt();
+    if (!UiEvents::IsCovered()) silence += Clock::unscaledDt();  // no film plays
   Log::Warning("The advertisements do not answer");
   giveUp();
 }

@@ -139,9 +139,11 @@ TEST_F(Videos, KeepNobodyWaitingAndAreNotGivenUpWhileTheyRun) {
   EXPECT_EQ(paid, 1) << "a service that tells ends alone";
   ask();
   ads->RewardVideoCallback(AdEvent::AdEventShowSuccess);
-  World::Focus(false);
+  SceneObject* film = World::Create("film");
+  UiEvents::Cover(film);
+  for (const bool focused : {false, true}) World::Focus(focused);  // to another window and back
   EXPECT_FALSE(Within(30, [&] { return failed == 2; })) << "a long film";
-  World::Focus(true);
+  World::Destroy(film);
   EXPECT_TRUE(Within(12, [&] { return failed == 2; })) << "nobody tells how it has ended";
   ads->RewardVideoCallback(AdEvent::AdEventFinish);
   EXPECT_EQ(paid, 2);
