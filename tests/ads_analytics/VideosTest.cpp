@@ -1,7 +1,9 @@
 #include "engine/app/Device.h"
+#include "engine/sound/Sound.h"
 #include "engine/ui/Button.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/core/EventTimer.h"
+#include "game/core/GamePrefabsLoader.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/LevelSpawner.h"
@@ -147,6 +149,18 @@ TEST_F(Videos, KeepNobodyWaitingAndAreNotGivenUpWhileTheyRun) {
   EXPECT_TRUE(Within(12, [&] { return failed == 2; })) << "nobody tells how it has ended";
   ads->RewardVideoCallback(AdEvent::AdEventFinish);
   EXPECT_EQ(paid, 2);
+}
+
+TEST_F(Videos, NewsBehindOneAreHeardOnceItHasGone) {
+  SceneObject* film = World::Create("film");
+  UiEvents::Cover(film);
+  GamePrefabsLoader::LoadUiPrefabs("notice/SpaceZooRoot",
+                                   UIController::Instance()->uiAnim->transform());
+  Frames(30);
+  EXPECT_FALSE(Sound::IsActive("UILevelUp"));
+  World::Destroy(film);
+  Frames(2);
+  EXPECT_TRUE(Sound::IsActive("UILevelUp"));
 }
 
 TEST_F(Videos, DoubleWhatTheVisitorsOfACruiseLeave) {
