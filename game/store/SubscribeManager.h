@@ -34,7 +34,7 @@ class SubscribeManager : public Singleton<SubscribeManager> {
   bool IsSubscribeAddType(SubscribePlusType type, SubscribeAddType addType) const;
 
   // ---- the shop
-  void QuerySubscriptions(bool excludeOldTransactions);  // asks which run
+  void QuerySubscriptions(bool excludeOldTransactions);  // asks which run, once it can be reached
   void QuerySubscriptionsCallback(int resultCode, double serverTime,
                                   const std::vector<KaltoNxoSubscriptionInfo>& subscriptions);
   bool UnlockSubscribeById(const std::string& id);  // it was bought; false: there is no such one
@@ -58,6 +58,7 @@ class SubscribeManager : public Singleton<SubscribeManager> {
   void SortActive();
   void EndExpired();
   Routine WatchExpiry();
+  Routine Ask(bool excludeOldTransactions);
   void Replace(double serverTime, const std::vector<KaltoNxoSubscriptionInfo>& subscriptions);
   Routine Welcome(const SubscribeModel* model);
 
