@@ -1,3 +1,5 @@
+#include <unistd.h>
+
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
@@ -87,6 +89,35 @@ TEST_F(Offers, TheirOpenPageCountsDownAndGoesWithThem) {
   GoTo("2024051300");
   Pass(1.1f);
   EXPECT_FALSE(page->object()->activeInHierarchy());
+}
+
+class OffersInTurn : public Offers {
+ protected:
+  void SetPhone() override {
+    Offers::SetPhone();
+    Phone::Change().liveOps["getActiveEvent"] = Json::parse(R"([
+      { "start_time": "2024051200", "end_time": "2024051312",
+        "package_list": [ { "item_series_id": "iap_sale_cash_cow" } ] },
+      { "start_time": "2024051312", "end_time": "2024051400",
+        "package_list": [ { "item_series_id": "iap_sale_mountain_coins" } ] } ])");
+  }
+  // The service answers in its own time.
+  static bool Sells(const char* pack) {
+    const auto offers = SpecialOfferManager::Instance();
+    for (int i = 0; i < 3000 && !offers->IsPackActive(pack); ++i) {
+      Pass(0.02f);
+      usleep(1000);
+    }
+    return offers->IsPackActive(pack);
+  }
+};
+
+TEST_F(OffersInTurn, TheNextOnesComeWhileTheGameStaysOpen) {
+  LiveOpsManager::Instance()->PullLiveOpsData();
+  EXPECT_TRUE(Sells("iap_sale_cash_cow"));
+  GoTo("2024051318");
+  EXPECT_TRUE(Sells("iap_sale_mountain_coins"));
+  EXPECT_FALSE(SpecialOfferManager::Instance()->IsPackActive("iap_sale_cash_cow"));
 }
 
 TEST_F(Offers, APackOfTheDayComesBackTomorrow) {

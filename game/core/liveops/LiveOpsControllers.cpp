@@ -32,6 +32,8 @@ void LiveOpsNormalController::UpdateOfferSaleData() {
   const auto offers = SpecialOfferManager::Instance();
   offers->offerPacks->startTime = HourOf(liveOpsData->StartTime);
   offers->offerPacks->endTime = HourOf(liveOpsData->EndTime);
+  for (const auto& row : offers->offerPacks->AllRows())
+    if (row->mode != SaleMode::VipGift) row->enabled = false;  // those of the last sale are over
   UpdateOfferPacks();
   offers->offerPacks->SortInfoList();
   offers->ShowSaleButton(NewUserManager::Instance()->IsShowNewUserBtn());
