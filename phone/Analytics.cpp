@@ -53,6 +53,13 @@ std::string SeasonalEvent() {
   return "";
 }
 
+// Then the next week's is announced: the game asks only when it starts, and may stay open for days.
+bool IsOver(const std::string& text) {
+  if (!text.starts_with('{')) return false;
+  const std::string end = engine::TextOf(engine::ParseJson(Phone::WithDates(text)), "end_time");
+  return !end.empty() && end < Phone::WithDates("{today}");  // in all time zones
+}
+
 std::string StringParameter(const std::string& key, const std::string& otherwise) {
   if (key == "Test_Device" && engine::CommandLine::Has("developer"))
     return engine::Device::uniqueId();
@@ -64,8 +71,8 @@ std::string StringParameter(const std::string& key, const std::string& otherwise
   if (std::find(away.begin(), away.end(), key) != away.end() &&
       !StringParameter("Special_Event_Data", "").empty())
     return otherwise;
-  const Json& value = found->second;
-  return Phone::WithDates(engine::TextOf(value));
+  const std::string text = engine::TextOf(found->second);
+  return Phone::WithDates(text, IsOver(text) ? 1 : 0);
 }
 bool BoolParameter(const std::string& key, bool otherwise) {
   const std::string text = StringParameter(key, otherwise ? "true" : "false");

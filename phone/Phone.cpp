@@ -182,12 +182,12 @@ bool Phone::WriteText(const std::string& file, const std::string& text, bool for
 
 static constexpr int64_t kDay = 86400;  // seconds
 
-static std::string OfThisWeek(const std::string& words) {
+static std::string OfWeek(const std::string& words, int weeks) {
   constexpr int64_t kMonday = 3;  // the first day of all was a Thursday
   std::vector<std::string> all;
   std::istringstream in(words);
   for (std::string word; std::getline(in, word, '|');) all.push_back(word);
-  const auto week = static_cast<size_t>((Clock::UtcSeconds() / kDay + kMonday) / 7);
+  const auto week = static_cast<size_t>((Clock::UtcSeconds() / kDay + kMonday) / 7 + weeks);
   return all.empty() ? "" : all[week % all.size()];
 }
 
@@ -205,16 +205,16 @@ static std::string DateOf(const std::string& word, int days) {
   return date;
 }
 
-std::string Phone::WithDates(std::string text) {
+std::string Phone::WithDates(std::string text, int weeks) {
   static const std::regex kWords(R"(\{eachWeek ([^}]*)\})");
   static const std::regex kDate(R"(\{(today|week|localWeek|hour)([+-]\d{1,4})?\})");
   std::smatch found;
   const auto fill = [&](const std::string& with) {
     text.replace(static_cast<size_t>(found.position()), static_cast<size_t>(found.length()), with);
   };
-  while (std::regex_search(text, found, kWords)) fill(OfThisWeek(found[1]));
+  while (std::regex_search(text, found, kWords)) fill(OfWeek(found[1], weeks));
   while (std::regex_search(text, found, kDate))
-    fill(DateOf(found[1], found[2].matched ? std::stoi(found[2]) : 0));
+    fill(DateOf(found[1], 7 * weeks + (found[2].matched ? std::stoi(found[2]) : 0)));
   return text;
 }
 

@@ -103,8 +103,9 @@ class Phone {
 
   // Days that count from today or from this week's Monday: "{today+9}" becomes "20261224". "{hour}"
   // is the present one: "2026122418". All are those of UTC, but for "{localWeek+2}". Of
-  // "{eachWeek a|b|c}" every week takes the next word.
-  static std::string WithDates(std::string text);
+  // "{eachWeek a|b|c}" every week takes the next word. With `weeks` all of it is so many weeks
+  // later.
+  static std::string WithDates(std::string text, int weeks = 0);
 
   // A server that the phone may stand in for: its name ends in ".example".
   static bool IsNobodys(const std::string& address);

@@ -284,6 +284,15 @@ TEST_F(Presents, TriesComeBackAtMidnightInTheZooAndAfterARunOnTheReturn) {
   }
 }
 
+TEST_F(Presents, CanBeWonOnMondayInAGameThatIsOpenSinceSunday) {
+  constexpr int64_t kSunday = 1804449600, kDay = 86400;  // the 7th of March 2027, 20:00
+  startsAt = kSunday;
+  Load();
+  EXPECT_FALSE(Challenge()->IsEnable());
+  Clock::SetUtc(kSunday + kDay);
+  EXPECT_TRUE(Challenge()->IsEnable());
+}
+
 TEST_F(Presents, ThatArriveLateAreCountedInTheOpenWindow) {
   const auto window = GamePrefabsLoader::LoadUiPrefabs("SpecialBoss/NewUI/BossMainUI",
                                                        UIController::Instance()->transform());
