@@ -139,9 +139,12 @@ Routine EconomyManager::ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selec
   const auto airships = ZooAirshipManager::Instance();
   const ZooAirshipType home = AnimalManager::Instance()->GetAnimalAirshipType(variant.get());
   News news(home);
-  do co_await news.UntilZooIsCalm();
-  while (GM::Instance()->gameState != GameState::Zoo);  // paid for late, it may come in a ride
-  UIController::Instance()->AddAnimalHideShop();
+  const auto ui = UIController::Instance();
+  co_await news.UntilZooIsCalm();
+  if (GM::Instance()->gameState != GameState::Zoo && ui->isShopShowing)  // over a run's results
+    ui->HideShop(eShopClosedReason::PURCHASE_ZOO_ANIMAL);
+  while (GM::Instance()->gameState != GameState::Zoo) co_await news.UntilZooIsCalm();
+  ui->AddAnimalHideShop();
 
   AnimalMeta* kind = variant->baseAnimalMeta().get();
   if (!airships->IsAirshipUnlocked(home)) co_return TellOfWait(*kind);
@@ -154,7 +157,7 @@ Routine EconomyManager::ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selec
   const auto isHere = [](const Ref<ZooAirshipBase>& ship) {
     return ship && GM::Instance()->gameState == GameState::Zoo;
   };
-  UIController::Instance()->LeaveScreens();
+  ui->LeaveScreens();
   co_await EndOfFrame();
   if (!isHere(airship)) co_return;
 
