@@ -121,7 +121,9 @@ bool EconomyManager::AddAnimalToZoo(AnimalVariantMeta* variant, bool selectAnima
   if (zoo->HasAnimal(variant)) return false;
   // It is paid for: it is saved as the zoo's before the player is shown anything, and comes out if
   // its home is here and has room. Else ShowNewAnimal brings it out, and builds the home if needed.
-  zoo->AddIndividualAnimal(variant, NameGenerator::NewName(), false);
+  // One that a week card has lent keeps its name.
+  zoo->AddIndividualAnimal(variant, zoo->HasAnimalName(variant->id) ? "" : NameGenerator::NewName(),
+                           false);
   StartRoutine(ShowNewAnimal(variant, selectAnimal));
   return true;
 }
