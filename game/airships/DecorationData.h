@@ -32,6 +32,7 @@ class DecorationData : public DecorationConfig {
   bool IsCNY() const;
   bool IsNotDefaultAddNotUnlock() const { return !IsDefault() && !IsUnlock(); }
   bool FitsArea(Area area) const;  // made for it, or for all
+  bool HasPlace() const;           // on the ship, or at a home that is built
 
   const std::string& GetNameKey() const { return nameKey; }
   // The usual look of an enclosure depends on its level.

@@ -116,7 +116,7 @@ void DecorationManager::UnlockDecoration(const std::string& ids) {
   SpecialEventManager::Instance()->HideMenuUI();
   if (DecorationData* decoration = GetDecoration(ids)) {
     UnlockDecoration(decoration);
-    UpdateAndSelectDecoration(decoration);
+    if (decoration->HasPlace()) UpdateAndSelectDecoration(decoration);
   }
   KaltoEventManager::Instance()->PostNotify(RechargeGiftEventKey::RECHARGE_DATA_CHANGE);
   Cloud::Provider().Storage.Save();

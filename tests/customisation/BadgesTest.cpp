@@ -13,6 +13,8 @@
 #include "game/customisation/HatDef.h"
 #include "game/customisation/HatManager.h"
 #include "game/progression/UnlockAreaManager.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
 #include "game/screens/InputBlocker.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
@@ -162,6 +164,23 @@ TEST_F(TheGame, TheBadgeShopIsMarkedForSpecialOffersThatThePlayerHasNotSeen) {
     EXPECT_FALSE(isNew(page));
   }
   EXPECT_FALSE(marked.empty()) << "each day something is for sale for some days";
+}
+
+TEST_F(TheGame, TheShopClosesForADecorationOnlyWhereItCanBeSeen) {
+  ASSERT_TRUE(Within(20, InZoo));
+  const auto ui = UIController::Instance();
+  const auto badges = BadgeManager::Instance();
+  AnimalManager::Instance()->GetAnimalMeta(GenusName::buffalo)->enclosureBuilt().SetValue(true);
+  badges->EarnBadge(80, "");
+  ui->ShowShopAtPage(PageTarget::Badge, true);
+  Frames(60);
+  EXPECT_TRUE(badges->Exchange("d05"));  // for the jungle, where nobody has a home yet
+  Frames(60);
+  EXPECT_TRUE(ui->isShopShowing) << "it says there that the player has it";
+  EXPECT_TRUE(badges->Exchange("d04"));
+  Frames(60);
+  EXPECT_FALSE(ui->isShopShowing);
+  EXPECT_TRUE(ZooAirshipManager::Instance()->GetAirship()->selectedEnclosure);
 }
 
 TEST_F(TheGame, TheBadgesLessonWaitsForEachOfItsTaps) {

@@ -225,13 +225,16 @@ void RewardInfo::Handle(const std::string& sourceType, bool isTransition) {
       SpecialBossManager::Instance()->AddPresent(count, true);
       if (isTransition) SpecialBossManager::Instance()->OpenExchangeUI();
       return;
-    case RewardType::Decoration:
-      DecorationManager::Instance()->UnlockDecoration(GoodsId);
-      if (isTransition) {
+    case RewardType::Decoration: {
+      const auto decorations = DecorationManager::Instance();
+      decorations->UnlockDecoration(GoodsId);
+      const DecorationData* decoration = decorations->GetDecoration(GoodsId);
+      if (isTransition && decoration && decoration->HasPlace()) {  // else there is nothing to see
         UIController::Instance()->HideShop(eShopClosedReason::DECORATION_REWARD);
         UIController::Instance()->LeaveMap();
       }
       return;
+    }
     case RewardType::LuckyTicket:
       LuckyDrawManager::Instance()->SetDrawTicketNumber(count);
       return;
