@@ -52,7 +52,8 @@ void ChristmasOptionPanel::UpdateState() {
   if (!specialEventGiftData) return;
   const SpecialEventGiftData& gift = *specialEventGiftData;
   const bool isDaily = gift.limitType == SpecialEventGiftLimitType::EveryDay;
-  const std::string owned = gift.purchaseType == SpecialEventGiftPurchaseType::Iap
+  const bool isSold = gift.purchaseCount < gift.limitCount;
+  const std::string owned = isSold && gift.purchaseType == SpecialEventGiftPurchaseType::Iap
                                 ? ProductGoods::OwnedPart(gift.ProductId(), OfferPackType::None)
                                 : "";
   if (gift.limitType != SpecialEventGiftLimitType::None)
@@ -61,7 +62,7 @@ void ChristmasOptionPanel::UpdateState() {
                        (owned.empty() ? "" : "\n" + owned));
   PriceButton& price = *Get<Goods>()->price;
   const auto* missions = SpecialEventManager::Instance()->GetMissionCtr();
-  if (gift.purchaseCount < gift.limitCount)
+  if (isSold)
     ShowPrice();
   else if (isDaily && missions)
     price.ShowWait(missions->GetRefreshCountdown());

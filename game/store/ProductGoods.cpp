@@ -156,7 +156,7 @@ std::string ProductGoods::OwnedPart(const std::string& id, OfferPackType packTyp
   std::vector<std::string> owned;
   for (const RewardInfoRef& reward : lasting)
     if (HasAlready(reward)) owned.push_back(reward->GetRewardsDesc());
-  if (owned.empty() || IsOwned(id, packType)) return "";
+  if (owned.empty()) return "";
   return FormatTerm("purchaseOwned",
                     {owned.size() > kNamed ? fmt::format("{}/{}", owned.size(), lasting.size())
                                            : JoinNames(owned)});
