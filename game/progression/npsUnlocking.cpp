@@ -236,6 +236,7 @@ Routine npsManager::ShowOnAirship(const npsNode* unlocked) {
       airship = airships->GetAirship();
       if (!airship || airship->airshipType != home) co_return;
       airship->currentState = ZooAirshipState::INTERACTABLE;
+      Hud::HideZoo(true);  // a baby that was welcomed there brought the buttons back
     }
     co_await airship->StartRoutine(airship->npsUpgradeSequenceCoroutine(unlocked->genusNames));
   }
