@@ -12,6 +12,7 @@
 #include "game/customisation/LassoManager.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/progression/npsManager.h"
 
 namespace game {
 namespace {
@@ -137,8 +138,11 @@ static std::string TextOf(const LassoSkillData& skill) {
 
 std::string LassoData::GetLasssSkillsDec() const {
   std::string all;
-  for (const LassoSkillData& skill : lassoSkillDatas)
+  for (const LassoSkillData& skill : lassoSkillDatas) {
+    const bool savesEnergy = skill.propertyType == UpgradeKeys::lassoSlowerEnergyDrain;
+    if (savesEnergy && npsManager::IsActive()) continue;  // with nodes no run costs energy
     all += "<color=" + skill.color + ">" + TextOf(skill) + "</color>\n";
+  }
   return all;
 }
 std::vector<std::string> LassoData::SkillTexts() const {
