@@ -330,7 +330,7 @@ int BreedingManager::GetEndangeredBabiesCollectedInGenus(const AnimalMeta* kind)
 int BreedingManager::GetPossibleBabiesInGenus(const AnimalMeta* kind) const {
   return CountBabies(kind, [](AnimalVariantMeta& variant) {
     return !variant.cantBeBreed &&
-           (!variant.doNotCountUnlessCaptured || ZooManager::Instance()->IsAnimalTamed(&variant));
+           (!variant.CountsOnlyWhenTamed() || ZooManager::Instance()->IsAnimalTamed(&variant));
   });
 }
 int BreedingManager::GetBabyCollectionCount() const {

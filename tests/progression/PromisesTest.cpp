@@ -135,6 +135,7 @@ TEST_F(Promises, WhoHasAllOfItReadsSo) {
       for (AnimalVariantMeta* variant : kind->GetVariants()) {
         // One stays in the meadow of the lessons, the other comes and goes with a subscription.
         if (variant->id == "buffaloTutorial" || variant->id == "unicorn") continue;
+        if (variant->usedInAOTD && npsManager::IsActive()) continue;  // it never comes there
         zoo->AddIndividualAnimal(variant, "mBo", true);
         variant->hasBeenBred() = !variant->IsCantBeBreed();
       }

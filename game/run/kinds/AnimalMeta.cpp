@@ -74,7 +74,7 @@ int AnimalMeta::GetVariantCount() const { return CountOf(*this); }
 int AnimalMeta::GetVariantCountWithoutDoNotCountUnlessCapturedAnimal(bool ignoreIapAnimal) const {
   int count = CountOf(*this);
   for (const auto& v : animalVariantsMeta)
-    if (v && v->doNotCountUnlessCaptured &&
+    if (v && v->CountsOnlyWhenTamed() &&
         (!ZooManager::Instance()->IsAnimalTamed(v.get()) ||
          (v->onlySpawnsIfIAPPurchased && !ignoreIapAnimal)))
       --count;

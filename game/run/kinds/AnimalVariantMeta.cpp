@@ -27,6 +27,11 @@ float AnimalVariantMeta::modifiedSpawnChance() {
   return usedInAOTD && hasBeenBred().Value() ? chance / 10 : chance;
 }
 
+// With nodes there is no animal of the day.
+bool AnimalVariantMeta::CountsOnlyWhenTamed() const {
+  return doNotCountUnlessCaptured || (usedInAOTD && npsManager::IsActive());
+}
+
 bool AnimalVariantMeta::ShouldBeCounted() {
   if (usedInAOTD) return AOTDManager::Instance()->IsAvailableForCapture(this);
   const auto owned = [&] { return ZooManager::Instance()->HasAnimal(this); };

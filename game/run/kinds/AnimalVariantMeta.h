@@ -24,6 +24,7 @@ class AnimalVariantMeta : public AnimalVariantMetaBase {
 
   void Initialise(AnimalMeta* kind) override;
   bool IsCantBeBreed() const override { return cantBeBreed; }
+  bool CountsOnlyWhenTamed() const;  // among all there are to collect
   bool ShouldBeCounted();  // whether the player's progress lets it run
 
   float modifiedSpawnChance();
