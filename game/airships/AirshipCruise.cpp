@@ -198,11 +198,11 @@ Routine ZooAirshipBase::CruiseSequence_EnclosureTicketValues() {
   float pause = ticketPause;
   for (float z = airshipFront->transform()->position().z - kBeforeBow;; co_await NextFrame()) {
     MoveCamera(z);
-    pause -= Clock::dt();
+    pause = std::max(pause, 0.0f) - Clock::dt();
     if (next && pause <= 0 && z <= next->transform()->position().z - kRevealAhead) {
       next->ShowTicketValue();
       next = next->prevEnclosure;
-      pause = ticketPause;
+      pause += ticketPause;  // long frames would lose the last homes
     }
     if (z <= end) co_return;
     z = std::max(z - kSweepSpeed * Clock::dt(), end);
