@@ -119,7 +119,7 @@ void AnimalStopper::LiveOnEnergy() {
     add(energyGainRate * dt);
     coinTimer -= dt;
     if (coinTimer < 0) {
-      coinTimer = coinTimerMax;
+      coinTimer += coinTimerMax;
       PayCoins(Stat(UpgradeKeys::specialCoins), transform()->position() + Vec3(0, 3, 2));
     }
   } else {

@@ -351,7 +351,7 @@ void Player::DropCoins(float dt) {
     CoinEffectsManager::Instance()->SpawnCurrency(
         coinsInAirRate, transform()->position() + Vec3(0, 1, 1),
         "animal" + ToString(lastAnimalRidden->animalVariantMeta->genusName()), true);
-  coinsInAirTimer = coinsInAirTimerMax;
+  coinsInAirTimer += coinsInAirTimerMax;
 }
 
 // A rider who crashed at the edge of a gap goes on into it.

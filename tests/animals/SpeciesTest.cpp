@@ -376,6 +376,23 @@ TEST_F(SpeciesTest, HomesTellTheCoinsThatATrickPays) {
             std::to_string(paid) + " coins for every obstacle you smash with elephants");
 }
 
+TEST_F(SpeciesTest, CoinsRainAsDenselyOnSlowPhones) {
+  const auto rain = [](float rate) {
+    AnimalRig rig;
+    Animal* crane = rig.Make("crane");
+    Upgrade(crane, UpgradeKeys::specialCoins, 10);
+    rig.Mount(crane);
+    rig.Run(1, {}, rate);
+    const int64_t before = EconomyManager::Instance()->CurrentMoney();
+    crane->GetAngry();
+    rig.Run(3, {}, rate);
+    return EconomyManager::Instance()->CurrentMoney() - before;
+  };
+  const int64_t usual = rain(60);
+  EXPECT_GT(usual, 0);
+  for (const float rate : {30.0f, 20.0f}) EXPECT_EQ(rain(rate), usual) << rate;
+}
+
 // The heads of long necks know the way first.
 TEST_F(SpeciesTest, LongBodiesBendInTurnsAndStraightenOut) {
   for (const char* kind : {"brontosaurus", "greekdragon"}) {
