@@ -27,7 +27,7 @@ void KaltoUIMenuRightController::OnCreate() {
 void KaltoUIMenuRightController::OnStart() {
   HasExecuteStart = true;
   RefreshVipBtn();
-  RefreshSpecialBossBtn();
+  CallEvery("boss", 0, 1, [this] { RefreshSpecialBossBtn(); });
   RefreshEpicCatAndDogBtn();
   RefreshVIVOBtn();
   UpdateButtonOrder();
@@ -36,7 +36,6 @@ void KaltoUIMenuRightController::OnStart() {
 
 void KaltoUIMenuRightController::OnEnable() {
   if (!HasExecuteStart) return;
-  RefreshSpecialBossBtn();
   RefreshEpicCatAndDogBtn();
   RefreshVIVOBtn();
   RefreshLuckDrawBtn();

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/scene/Templates.h"
 #include "engine/ui/Text.h"
 #include "game/animals/Animal.h"
 #include "game/core/GamePrefabsLoader.h"
@@ -11,6 +12,7 @@
 #include "game/live_events/BossTipsUI.h"
 #include "game/live_events/BossTokenRefresh.h"
 #include "game/live_events/SpecialBossGameUI.h"
+#include "game/live_events/SpecialBossHomeUI.h"
 #include "game/live_events/SpecialBossInfoDescUI.h"
 #include "game/live_events/SpecialBossMainDescUI.h"
 #include "game/live_events/SpecialBossManager.h"
@@ -288,9 +290,12 @@ TEST_F(Presents, CanBeWonOnMondayInAGameThatIsOpenSinceSunday) {
   constexpr int64_t kSunday = 1804449600, kDay = 86400;  // the 7th of March 2027, 20:00
   startsAt = kSunday;
   Load();
-  EXPECT_FALSE(Challenge()->IsEnable());
+  World::Instantiate(Templates::Load("Kalto/Prefabs/UI/RightPanel"));
+  Pass(1.1f);
+  EXPECT_FALSE(World::FindFirst<SpecialBossHomeUI>());
   Clock::SetUtc(kSunday + kDay);
-  EXPECT_TRUE(Challenge()->IsEnable());
+  Pass(1.1f);
+  EXPECT_TRUE(World::FindFirst<SpecialBossHomeUI>()) << "the button to them";
 }
 
 TEST_F(Presents, ThatArriveLateAreCountedInTheOpenWindow) {
