@@ -25,15 +25,16 @@ bool LiveOpsServer::IsSigned(const Json& request) const {
   return TextOf(request, "sign") == engine::Md5(all);
 }
 
-// Null: nothing is on.
+// What is on or comes next, also next week: the game may stay open until then. Null: nothing.
 static Json Running(const Json& events, const Json& question) {
   const std::string hour = Phone::WithDates("{hour}");
   const double spent = question.is_object() ? question.value("totalMoney", 0.0) : 0;
-  for (const Json& event : events.is_array() ? events : Json::array({events})) {
-    const Json dated = engine::ParseJson(Phone::WithDates(event.dump()));
-    const std::string end = TextOf(dated, "end_time");
-    if ((end.empty() || hour < end) && spent >= dated.value("fromMoney", 0.0)) return dated;
-  }
+  for (const int weeks : {0, 1})
+    for (const Json& event : events.is_array() ? events : Json::array({events})) {
+      const Json dated = engine::ParseJson(Phone::WithDates(event.dump(), weeks));
+      const std::string end = TextOf(dated, "end_time");
+      if ((end.empty() || hour < end) && spent >= dated.value("fromMoney", 0.0)) return dated;
+    }
   return {};
 }
 

@@ -138,6 +138,7 @@ TEST_F(LiveOpsTest, OfSeveralSalesTheOneOfThisHourIsOn) {
                             {{"getActiveEvent",
                               {{{"id", "over"}, {"end_time", "{today}00"}},
                                {{"id", "now"}, {"end_time", "{today+1}00"}}}},
+                             {"getNextEvent", {{"id", "nextWeek"}, {"end_time", "{today}00"}}},
                              {"getVipEvent", {{"id", "vips"}, {"fromMoney", 4}}}});
   const auto ask = [&](const char* action, double spent) {
     const Json question = {{"action", action},
@@ -148,6 +149,7 @@ TEST_F(LiveOpsTest, OfSeveralSalesTheOneOfThisHourIsOn) {
     return TextOf(answer.value("data", Json()), "id");
   };
   EXPECT_EQ(ask("getActiveEvent", 0), "now");
+  EXPECT_EQ(ask("getNextEvent", 0), "nextWeek");  // the game may stay open until then
   EXPECT_EQ(ask("getVipEvent", 3.99), "");
   EXPECT_EQ(ask("getVipEvent", 4), "vips");
 }
