@@ -54,9 +54,9 @@ std::string SeasonalEvent() {
 }
 
 // Then the next week's is announced: the game asks only when it starts, and may stay open for days.
-bool IsOver(const std::string& text) {
-  if (!text.starts_with('{')) return false;
-  const std::string end = engine::TextOf(engine::ParseJson(Phone::WithDates(text)), "end_time");
+bool IsOver(const std::string& dated) {
+  if (!dated.starts_with('{')) return false;
+  const std::string end = engine::TextOf(engine::ParseJson(dated), "end_time");
   return !end.empty() && end < Phone::WithDates("{today}");  // in all time zones
 }
 
@@ -72,7 +72,8 @@ std::string StringParameter(const std::string& key, const std::string& otherwise
       !StringParameter("Special_Event_Data", "").empty())
     return otherwise;
   const std::string text = engine::TextOf(found->second);
-  return Phone::WithDates(text, IsOver(text) ? 1 : 0);
+  const std::string dated = Phone::WithDates(text);
+  return IsOver(dated) ? Phone::WithDates(text, 1) : dated;
 }
 bool BoolParameter(const std::string& key, bool otherwise) {
   const std::string text = StringParameter(key, otherwise ? "true" : "false");

@@ -54,7 +54,7 @@ void ZooAirshipUpgradeMapBase::OnCreate() {
 
 void ZooAirshipUpgradeMapBase::OnEnable() {
   if (!isUsedPurchaseMap) TimeManager::Instance()->Pause();
-  if (const auto& button = UIController::Instance()->mapButton) Helper2D::StopFlash(button.get());
+  Helper2D::StopFlash(UIController::Instance()->mapButton.get());
   playClickedSinceOpen = false;
   RefreshMap();
 }

@@ -57,7 +57,7 @@ void npsUIProgression::Initialise() {
     button->object()->SetActive(false);
   }
   inputBlocker->SetActive(false);
-  if (const auto& button = UIController::Instance()->mapButton) Helper2D::StopFlash(button.get());
+  Helper2D::StopFlash(UIController::Instance()->mapButton.get());
   StartRoutine(DrawPicturesAhead());
   if (const auto& box = TutorialController::Instance()->tutorialTextBox)
     for (const char* guide : {"OpenMap", "OpenMap2"}) box->HideTextBox(guide, "MapUpgrade");
