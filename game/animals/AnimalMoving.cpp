@@ -41,7 +41,7 @@ void Animal::Run() {
     return state == AnimalState::ridden && player->state != PlayerState::waitingForStart;
   };
   newRandomComponentTimer -= Clock::dt();
-  if (rides()) {
+  if (rides() && !TutorialController::Instance()->stopAnimal()) {
     UpdateAngerTimer();
     ShowAnger();
   }
