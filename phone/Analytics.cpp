@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <ctime>
 #include <nlohmann/json.hpp>
+#include <regex>
 
 #include "engine/app/CommandLine.h"
 #include "engine/app/Device.h"
@@ -53,11 +54,14 @@ std::string SeasonalEvent() {
   return "";
 }
 
-// Then the next week's is announced: the game asks only when it starts, and may stay open for days.
+// Once all days that it names have passed, the next week's is announced: the game asks only when it
+// starts, and may stay open for days.
 bool IsOver(const std::string& dated) {
-  if (!dated.starts_with('{')) return false;
-  const std::string end = engine::TextOf(engine::ParseJson(dated), "end_time");
-  return !end.empty() && end < Phone::WithDates("{today}");  // in all time zones
+  static const std::regex kDay(R"(\b20\d{6})");
+  std::string last;
+  for (std::sregex_iterator day(dated.begin(), dated.end(), kDay), end; day != end; ++day)
+    last = std::max(last, day->str());
+  return !last.empty() && last < Phone::WithDates("{today}");  // in all time zones
 }
 
 std::string StringParameter(const std::string& key, const std::string& otherwise) {

@@ -371,6 +371,17 @@ TEST_F(PhoneTest, WithoutServicesTheGameGoesOn) {
   EXPECT_EQ(Log::Total(LogLevel::Warning) + Log::Total(LogLevel::Error), 1);
 }
 
+// The game asks only when it starts, and may stay open until then.
+TEST_F(PhoneTest, AnnouncesOnSundayWhatTheNextWeekBrings) {
+  Clock::SetUtc(1804449600);  // the 7th of March 2027, 20:00
+  for (const auto& [key, begin] : {std::pair{"Special_Boss_Data", "20270308"},
+                                   {"Special_Sale_Data", "2027031000"},
+                                   {"Mini_Event_DecorationAppear", "2027030800"},
+                                   {"Badge_Store_refresh", "start_time\":\"20270308"},
+                                   {"Medium_Events", "20270305"}})  // they still run
+    EXPECT_NE(KaltoNxoUtils::StringParams(key, "").find(begin), std::string::npos) << key;
+}
+
 TEST_F(PhoneTest, AnAlertWaitsForThePlayersFinger) {
   Dialogs::SetAutomatic(std::nullopt);
   Asker* asker = World::Create("Shop")->Add<Asker>();
