@@ -161,7 +161,7 @@ void MissionControllerBase::StartRun() {
 }
 
 void MissionControllerBase::AddMissionProgress(MissionTask task, float amount) {
-  if (!CountsRun()) return;
+  if (!CountsRun() && task != MissionTask::animalTamed) return;  // nobody tames the first twice
   for (const auto& progress : trackedMissions) progress->AddMissionProgress(task, amount);
 }
 
