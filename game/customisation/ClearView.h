@@ -11,8 +11,14 @@ namespace game {
 // They are too small to see while this lives: hidden, they would lose their place.
 class ClearView {
  public:
-  explicit ClearView(std::initializer_list<const char*> places) {
+  // Before a stage that is named, all screens below it too.
+  explicit ClearView(std::initializer_list<const char*> places, const Transform* stage = nullptr) {
     for (const char* place : places) places_.emplace_back(Hud::Root()->Find(place));
+    if (stage)
+      for (Transform* screen : Hud::Root()->children()) {
+        if (screen == stage) break;
+        places_.emplace_back(screen);
+      }
     Scale(0.0001f);
   }
   ~ClearView() { Scale(1); }

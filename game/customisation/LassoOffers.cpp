@@ -18,7 +18,6 @@
 #include "game/run/GM.h"
 #include "game/screens/News.h"
 #include "game/screens/UIController.h"
-#include "game/store/ShopUI.h"
 #include "game/zoo/ZooManager.h"
 
 namespace game {
@@ -93,7 +92,7 @@ Routine LassoManager::ShowLasso(std::string id, bool isTutorial) {
   News news(News::Kind::Gift);
   do co_await news.UntilZooIsCalm();
   while (GM::Instance()->gameState != GameState::Zoo);  // after a fall the run comes first
-  if (const auto& shop = UIController::Instance()->shopUI) shop->HideShop();
+  UIController::Instance()->LeaveScreens();
   if (LassoRewardScreenUI* screen = lassoRewardScreenUI()) {
     screen->Show(isTutorial);
     StartRoutine(screen->RewardLassoForEvent(std::move(id)));

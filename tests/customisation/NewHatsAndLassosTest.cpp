@@ -246,6 +246,34 @@ TEST_F(TheGame, NoButtonsOfTheZooLieOverANewHatOrLassoWhenAWindowCloses) {
   }
 }
 
+// Restored purchases come while they are open.
+TEST_F(TheGame, TheSettingsDoNotLieOverANewHatOrLasso) {
+  ASSERT_TRUE(Within(20, InZoo));
+  const auto screens = UIController::Instance();
+  const Transform* settings = Hud::Root()->Find("SettingScreen");
+  const auto areSeen = [&] {
+    return settings->object()->activeInHierarchy() && settings->localScale().x > 0.01f;
+  };
+  for (const bool isHat : {true, false}) {
+    screens->ShowMenu();
+    Frames(30);
+    screens->ShowSettingsScreen();
+    ASSERT_TRUE(Within(1, areSeen));
+    if (isHat)
+      HatManager::Instance()->RewardHat({12}, false);
+    else
+      LassoManager::Instance()->RewardLasso("lasso1005");
+    ASSERT_TRUE(Within(5, [&] { return screens->hatRoot->activeInHierarchy(); }));
+    EXPECT_TRUE(Within(1, [&] { return !areSeen(); })) << (isHat ? "hat" : "lasso");
+    ASSERT_TRUE(Within(10, [&] {
+      screens->hatRewardRoot->Get<HatRewardScreen>()->Continue();
+      return !isHat || !screens->hatRoot->activeInHierarchy();
+    }));
+    screens->HideMenu();
+    Frames(60);
+  }
+}
+
 // A gift may hold both: the piece's page opens below the hat's stage.
 TEST_F(TheGame, TheZoosButtonsComeBackOnceANewHatAndTheShipsNewPieceAreBothClosed) {
   ASSERT_TRUE(Within(20, InZoo));
