@@ -340,7 +340,6 @@ Routine ZooAirshipBase::CruiseSequenceIAP(int passengerCount, int tourType, bool
   cruiseFinishSequence = false;
   DeselectAll();
   ui->HideZooMissions();
-  if (!saleCruise) ui->HideMenu();
   ui->HideShop(eShopClosedReason::PURCHASE_ZOO_TOUR);
   co_await Auto::Wait(0.1f);
   ui->uiAnim->ResetTrigger(UIController::animTriggerZooCruiseIAPComplete);

@@ -162,7 +162,7 @@ Routine PaymentManager::IAPCruise(int passengerCount, int cruiseLevel, bool sale
     EventTimer::StartEventTimer("cruiseStarted", 0, true);
     co_return;
   }
-  UIController::Instance()->LeaveMap();
+  UIController::Instance()->LeaveScreens();
   if (airships->lastAirshipLoaded != ZooAirshipType::REGULAR)
     co_await gm->StartRoutine(
         gm->ZooToZooCoroutine(ZooAirshipType::REGULAR, ZooTransitionReason::None, {}));
