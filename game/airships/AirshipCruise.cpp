@@ -101,10 +101,11 @@ void PayCruise(int passengers, int families, int times) {
   CustomAnalyticUtils::submitCoinsBetweenOpenBusiness();
 }
 
-// With the visitors towards the bow, unless the player takes hold.
-Routine DriftAlongShip() {
+// With the visitors towards the bow, unless the player takes hold or looks at a home.
+Routine DriftAlongShip(Ref<ZooAirshipBase> ship) {
   const float start = CameraZ();
-  for (float t = 0; t < kDriftTime && !Input::PointerHeld(); co_await NextFrame()) {
+  for (float t = 0; t < kDriftTime && !Input::PointerHeld() && !ship->selectedEnclosure;
+       co_await NextFrame()) {
     t += Clock::unscaledDt();
     MoveCamera(start + kDrift * Ease::SineInOut(std::min(t / kDriftTime, 1.0f)));
   }
@@ -181,7 +182,7 @@ Routine ZooAirshipBase::CruiseSequence(int passengerCount) {
   UIController::Instance()->ShowZooMissions();
   if (const std::string hint = TutorialStep_AirshipUpgrade(); !hint.empty() && zoo->cruiseCount > 1)
     ShowHint(hint, false);
-  co_await DriftAlongShip();
+  co_await DriftAlongShip(Ref<ZooAirshipBase>(this));
   if (!cruiseDoublePassengers)
     SwrveCustomUserProperty::AddUserPropertyValueByKey(
         SwrveDeepLinkProperty::TRIGER_PROPERTY_CASHCOW, 1, PersistenceType::HighestAndLatest);
@@ -356,7 +357,7 @@ Routine ZooAirshipBase::CruiseSequenceIAP(int passengerCount, int tourType, bool
   currentState = ZooAirshipState::INTERACTABLE;
   Screen(UIController::animTriggerCruiseSequenceFinished);
   UIController::Instance()->ShowZooMissions();
-  if (!saleCruise) co_await DriftAlongShip();
+  if (!saleCruise) co_await DriftAlongShip(Ref<ZooAirshipBase>(this));
 }
 
 // ---- what is seen of it

@@ -8,9 +8,10 @@ namespace game {
 // was paid for may come late, several at once, and at any moment, but is shown one after the other.
 class News {
  public:
-  // Of those that wait together gifts come first, which are hats and lassos, then what is on the
-  // present airship, then what a flight leads to, and maps of bought worlds last.
-  enum class Kind { Shown, Gift, Here, Elsewhere, Map };
+  // Of those that wait together gifts come first, which are hats and lassos, then visitors, whose
+  // arrival would end the look at a new animal, then what is on the present airship, then what a
+  // flight leads to, and maps of bought worlds last.
+  enum class Kind { Shown, Gift, Visitors, Here, Elsewhere, Map };
   explicit News(Kind kind) : kind_(kind) { ++Count(); }
   explicit News(ZooAirshipType airship);
   ~News() { --Count(); }
@@ -26,7 +27,7 @@ class News {
 
  private:
   int& Count() const { return counts_[static_cast<int>(kind_)]; }
-  static inline int counts_[5] = {};
+  static inline int counts_[6] = {};
   Kind kind_;
 };
 

@@ -152,7 +152,7 @@ Routine PaymentManager::IAPCruise(int passengerCount, int cruiseLevel, bool sale
   const auto airships = ZooAirshipManager::Instance();
   // The visitors of a cruise that is over leave, and would take the bought ones along.
   if (ZooManager::Instance()->TimeLeftOnCruise() <= 0) airships->currentPunterCount().Reset();
-  News news(ZooAirshipType::REGULAR);
+  News news(News::Kind::Visitors);
   co_await news.UntilZooIsCalm();
   if (UIController::Instance()->isShopShowing)
     UIController::Instance()->HideShop(eShopClosedReason::PURCHASE_ZOO_TOUR);
