@@ -21,7 +21,8 @@
 namespace game {
 
 FIELDS(BabyAnimal, upgradeModifiers, hopTypeGame, hopTypeZoo, regularAnimalModel, flyingAnimalModel,
-       followOffsetZooChangeTimeMin, followOffsetZooChangeTimeMax, followOffsetGame)
+       followOffsetZoo, followOffsetZooChangeTimeMin, followOffsetZooChangeTimeMax,
+       followOffsetGame)
 
 namespace {
 float YawOf(Vec3 way) {
