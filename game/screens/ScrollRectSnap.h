@@ -34,6 +34,7 @@ class ScrollRectSnap : public Component {
   void OnCreate() override;
   void OnDisable() override;
   void OnUpdate() override;
+  void OnBeginDrag(PointerEvent& event) override;
   void OnDrag(PointerEvent& event) override;
   void OnEndDrag(PointerEvent& event) override;
 
@@ -43,7 +44,6 @@ class ScrollRectSnap : public Component {
   Ref<ScrollRect> scroll_;
   bool LerpH = false, LerpV = false;  // it is on its way to a page
   float targetH = 0, targetV = 0;
-  bool dragInit = true;
   int dragStartNearest = 0;
 };
 
