@@ -236,7 +236,9 @@ Routine npsManager::ShowOnAirship(const npsNode* unlocked) {
       airship = airships->GetAirship();
       if (!airship || airship->airshipType != home) co_return;
       airship->currentState = ZooAirshipState::INTERACTABLE;
-      Hud::HideZoo(true);  // a baby that was welcomed there brought the buttons back
+      // A baby that was welcomed there brought the buttons back, and the camera looks at its home.
+      airship->DeselectAll();
+      Hud::HideZoo(true);
     }
     co_await airship->StartRoutine(airship->npsUpgradeSequenceCoroutine(unlocked->genusNames));
   }
