@@ -46,7 +46,7 @@ void AOTDManager::OnZooTransition() {
   if (!activeAOTDAnimalMeta) OnTimeElapsed();
 }
 
-// Of the worlds of the airship in the zoo, up to the next one that opens.
+// Of the first airship's worlds, up to the next one that opens: none runs in space.
 static bool IsAnimalInRange(ZooAirshipUpgradeControllerBase& ship,
                             const AnimalVariantMeta& variant) {
   const int area = ship.ConvertAreaToIndex(variant.area());
@@ -57,7 +57,7 @@ void AOTDManager::OnTimeElapsed() {
   constexpr float kNewOneChance = 0.15f;
   if (npsManager::IsActive()) return Log::Info("[NPS] AOTD disabled in NPS");
   if (aotdAnimals.empty()) return Log::Warning("No Animals Tagged For Animal Of The Day");
-  auto* ship = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
+  auto* ship = ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
   if (!ship || ship->GetAirshipUpgradeLevel() < TraderManager::Instance()->unlockShipLevel) return;
   isComplete = false;
   AOTDHasBeenViewed = false;

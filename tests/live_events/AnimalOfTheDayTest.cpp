@@ -1,3 +1,4 @@
+#include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
 #include "game/live_events/AOTDManager.h"
 #include "game/live_events/DailyEventManager.h"
@@ -29,6 +30,9 @@ class AnimalOfTheDay : public GameFixture {
 TEST_F(AnimalOfTheDay, ComesFromTheWorldsInReachAndIsNeverTheSameTwice) {
   std::set<std::string> seen;
   for (int day = 0; day < 30; ++day) {
+    // Also when the day's first ride was in space.
+    ZooAirshipManager::Instance()->lastAirshipLoaded =
+        day % 2 ? ZooAirshipType::SPACE : ZooAirshipType::REGULAR;
     const std::string last = today()->ActiveAnimal()->id;
     today()->OnTimeElapsed();
     EXPECT_NE(today()->ActiveAnimal()->id, last);
