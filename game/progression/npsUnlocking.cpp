@@ -39,6 +39,7 @@
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
+#include "game/screens/UIControllerManager.h"
 #include "game/zoo/BreedingManager.h"
 #include "game/zoo/ParkManager.h"
 #include "game/zoo/ZooManager.h"
@@ -260,6 +261,8 @@ static std::string NewsOf(const npsNode& node) {
 Routine npsManager::UpgradeNotice(const npsNode* unlocked) {
   const Ref<UIZoo> zoo = ZooAirshipUpgradeManager::Instance()->uiZoo;
   if (!zoo || !zoo->upgradeBar) co_return;
+  do co_await NextFrame();  // the notices that come with it first
+  while (UIControllerManager::Instance()->uIBackController().Newest());
   // The zoo's buttons are there again: at both edges, and at the top in two columns.
   constexpr float kButtons = 148, kTop = 670, kHeight = 88;  // canvas units
   zoo->upgradeBar->rect()->SetOffsets({kButtons, -kTop - kHeight}, {-kButtons, -kTop});

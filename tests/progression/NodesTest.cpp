@@ -3,6 +3,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/ScrollRect.h"
+#include "game/airships/UIZoo.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/economy/EconomyManager.h"
@@ -404,6 +405,21 @@ TEST_F(TheGame, ANewHomeOnTheOtherAirshipRisesInViewAlsoAfterABaby) {
       Camera::Main()->WorldToViewport(ship()->GetEnclosureForAnimalMeta(kind)->centerPosition());
   EXPECT_TRUE(seen.y > 0.1f && seen.y < 0.7f) << seen.y;
   EXPECT_FALSE(UIController::Instance()->zooAnimalInfoPanel->isShowing);
+}
+
+TEST_F(TheGame, WhatAStopBringsIsToldOnceItsNoticeIsRead) {
+  PlayWithNodes();
+  World::LoadScene("GameScene");
+  ASSERT_TRUE(Within(20, InZoo));
+  npsManager::Instance()->DebugUnlockActiveNode(3);
+  npsManager::Instance()->UnlockActiveNode(nullptr);
+  const auto told = [] {
+    return ZooAirshipUpgradeManager::Instance()->uiZoo->upgradeBar->activeInHierarchy();
+  };
+  ASSERT_TRUE(Within(20, [] { return !World::FindAll<NoticePanel>().empty(); }));
+  EXPECT_FALSE(Within(5, told));
+  World::FindAll<NoticePanel>()[0]->Close();
+  EXPECT_TRUE(Within(2, told));
 }
 
 }  // namespace
