@@ -22,7 +22,7 @@ class InfoViewDecoration : public InfoViewBase {
  private:
   void UpdateDecorationItem();
   void UpdateTokenCount();
-  void GuideTo(DecorationItemUI* item);
+  void TeachReplacing();
 
   Needed<Text> genusTitle, currentLevelText;
   Ref<Text> tokenText;
