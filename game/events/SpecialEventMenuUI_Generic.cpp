@@ -56,7 +56,7 @@ Ref<Transform> SpecialEventMenuUI_Generic::GetTargetItemGrid(
   return hatItemGrid;
 }
 
-// Also when a window that closes over this page brings the zoo's buttons back.
+// As long as this page is open, Hud leaves the zoo's buttons away.
 static void HideZooBar(bool hidden) {
   UIController::Instance()->uiAnim->SetBool(UIController::animTriggerZooBarBotHidden, hidden);
 }
@@ -79,8 +79,8 @@ void SpecialEventMenuUI_Generic::Show() {
 void SpecialEventMenuUI_Generic::Hide() {
   if (!object()->activeSelf()) return;  // others may have hidden the zoo's buttons meanwhile
   SpecialEventUIBase::Hide();
-  Hud::HideZoo(false);
   HideZooBar(false);
+  Hud::HideZoo(false);
 }
 
 void SpecialEventMenuUI_Generic::OnUpdate() {
