@@ -8,8 +8,8 @@
 
 namespace game {
 
-FIELDS(EpicSelectItemUI, epicAnimalType, purchaseId, salePurchaseId, shopRefresh, PricePanel,
-       purchased, discount)
+FIELDS(EpicSelectItemUI, epicAnimalType, purchaseId, salePurchaseId, shopRefresh, purchased,
+       discount)
 HANDLERS(EpicSelectItemUI, OnBuyClick)
 
 void EpicSelectItemUI::Refresh() {
@@ -21,7 +21,7 @@ void EpicSelectItemUI::Refresh() {
                                                                                      : Pets::kDog);
   if (isBoth) object()->SetActive(!isOwned);
   purchased->SetActive(isOwned);
-  PricePanel->SetActive(!isOwned);
+  shopRefresh->object()->SetActive(!isOwned);
   if (!isOwned) Tell("display");
 
   OfferPackInfo* sale =
@@ -34,10 +34,7 @@ void EpicSelectItemUI::Refresh() {
   shopRefresh->RequestProductInfo();
 }
 
-void EpicSelectItemUI::OnBuyClick() {
-  Tell("click");
-  shopRefresh->Purchase();
-}
+void EpicSelectItemUI::OnBuyClick() { Tell("click"); }
 
 void EpicSelectItemUI::Tell(const char* what) {
   Report("quietPet",

@@ -16,7 +16,7 @@ class EpicSelectItemUI : public Component {
   COMPONENT(EpicSelectItemUI, Component)
  public:
   void Refresh();
-  void OnBuyClick();
+  void OnBuyClick();  // one of the price buttons, which pay by themselves
 
  private:
   void Tell(const char* what);
@@ -24,7 +24,7 @@ class EpicSelectItemUI : public Component {
   EpicAnimalType epicAnimalType{};
   std::string purchaseId, salePurchaseId;  // the second while the store has it among its offers
   Needed<ShopRefresh> shopRefresh;
-  Needed<SceneObject> PricePanel, purchased, discount;
+  Needed<SceneObject> purchased, discount;
 };
 
 }  // namespace game

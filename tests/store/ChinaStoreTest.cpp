@@ -7,6 +7,8 @@
 #include "game/missions/MissionManager.h"
 #include "game/missions/UIMissionViewNextPage.h"
 #include "game/offers/NewUserGiftManager.h"
+#include "game/progression/UnlockMapManager.h"
+#include "game/progression/UnlockMapPrompt.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/run/GM.h"
 #include "game/screens/UIController.h"
@@ -103,6 +105,25 @@ TEST_F(ChinaStore, ANewcomersPackCanBePaidForByTextMessage) {
   button->Get<Button>()->click.Invoke();
   Pass(1);
   EXPECT_TRUE(ZooManager::Instance()->HasAnimalById("elephant4"));
+}
+
+TEST_F(ChinaStore, PetsAndTheNextStopCanBePaidForByTextMessage) {
+  payTypes = {"carriers"};
+  Start();
+  const SceneObject* hud = UIController::Instance()->object();
+  const auto pay = [&](const SceneObject* place) {
+    Pass(0.2f);
+    const SceneObject* button = place->GetInChildren<PayGroup>()->object()->Find("Sms");
+    ASSERT_TRUE(button->activeInHierarchy());
+    button->Get<Button>()->click.Invoke();
+    Pass(1);
+  };
+  Windows::Instance()->Open("EpicCatAndDogDetailsUI");
+  pay(Windows::Instance()->Front());
+  EXPECT_EQ(Orders(), 1);
+  UnlockMapManager::Instance()->ShowPrompt();
+  pay(hud->GetInChildren<UnlockMapPrompt>()->object());
+  EXPECT_EQ(Orders(), 2);
 }
 
 // Two taps are one payment. It brings its goods once, also when the answer comes twice or never,
