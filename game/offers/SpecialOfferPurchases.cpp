@@ -10,6 +10,7 @@
 #include "game/offers/SpecialOfferManager.h"
 #include "game/offers/SpecialSaleController.h"
 #include "game/progression/UnlockAreaManager.h"
+#include "game/screens/UIController.h"
 #include "game/store/BoughtTour.h"
 #include "game/store/PaymentBase.h"
 #include "game/store/PaymentManager.h"
@@ -109,9 +110,14 @@ void DeliverOffer(const OfferPackInfo& row, const std::string& sourceType) {
   else if (row.HasRewardType(RewardType::UnlockArea))
     ZooAirshipManager::Instance()->OnPurchaseUnlockArea();
   if (isRestored) return;
-  // Visitors come with the coins, as with a tour.
-  if (row.HasRewardType(RewardType::Coin) && sourceType != PaymentManager::LOSS_ORDER)
-    if (const BoughtTour* tour = BoughtTour::Of("pile_coins")) tour->Invite(true);
+  if (row.HasRewardType(RewardType::Coin)) {
+    // Visitors come with the coins, as with a tour.
+    if (const BoughtTour* tour = BoughtTour::Of("pile_coins");
+        tour && sourceType != PaymentManager::LOSS_ORDER)
+      tour->Invite(true);
+  } else if (row.HasRewardType(RewardType::Energy) && UIController::Instance()->isShopShowing) {
+    UIController::Instance()->HideShop();  // the zoo shows how much there is
+  }
   Report("offerLevel", CustomAnalyticUtils::GetLevlStr(), row.purchaseId);
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_GIFT_HOME_BTN);
 }
