@@ -4,6 +4,7 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/platform/ChannelLoginManager.h"
+#include "game/screens/UIController.h"
 #include "game/store/PaymentManagerChina.h"
 #include "game/store/ProductData.h"
 
@@ -20,6 +21,8 @@ bool PaymentChina::PurchaseSuccess(const std::string& id, PayType payType, const
   const int energy = data.product.coin;
   Report("energyBought", energy);
   EnergyManager::Instance()->EarnEnergy(energy, false);
+  if (UIController::Instance()->isShopShowing)
+    UIController::Instance()->HideShop();  // the zoo shows how much there is
   return energy > 0;
 }
 

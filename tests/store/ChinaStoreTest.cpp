@@ -288,10 +288,12 @@ TEST_F(ChinaStore, EnergyForMoneyComesBeforeEnergyForCoins) {
   ASSERT_EQ(cards.size(), 3u);
   for (size_t i = 0; i < cards.size(); ++i)
     EXPECT_EQ(cards[i]->transform()->siblingIndex(), static_cast<int>(i));
+  UIController::Instance()->isShopShowing = true;
   const int had = EnergyManager::Instance()->Energy().Value();
   shop->Purchase("iap_few_energys");
   Pass(0.5f);
   EXPECT_EQ(EnergyManager::Instance()->Energy().Value(), had + 250);
+  EXPECT_FALSE(UIController::Instance()->isShopShowing) << "there nothing tells that it came";
 }
 
 TEST(PayBars, TellTimesWithoutWhatIsNought) {
