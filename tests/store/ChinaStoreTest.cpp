@@ -58,6 +58,7 @@ TEST_F(ChinaStore, EachProductCanBePaidForInTheWaysOfItsShop) {
                {messages, true, "iap_mountain_coins", "Quick"},
                {messages, true, "iap_few_energys", "Quick Sms"},
                {messages, true, "iap_gifts_3", "Quick+30% Sms"},
+               {messages, true, "iap_limit_gifts_daily", "Quick+30% Sms"},
                {messages, true, "iap_gifts_9", "Quick Sms"},  // a privilege
                {{"channel"}, false, "iap_few_coins", "Quick"},
                {{}, false, "iap_few_coins", ""}};
