@@ -110,11 +110,9 @@ void DeliverOffer(const OfferPackInfo& row, const std::string& sourceType) {
   else if (row.HasRewardType(RewardType::UnlockArea))
     ZooAirshipManager::Instance()->OnPurchaseUnlockArea();
   if (isRestored) return;
-  if (row.HasRewardType(RewardType::Coin)) {
+  if (row.HasRewardType(RewardType::Coin) && sourceType != PaymentManager::LOSS_ORDER) {
     // Visitors come with the coins, as with a tour.
-    if (const BoughtTour* tour = BoughtTour::Of("pile_coins");
-        tour && sourceType != PaymentManager::LOSS_ORDER)
-      tour->Invite(true);
+    if (const BoughtTour* tour = BoughtTour::Of("pile_coins")) tour->Invite(true);
   } else if (row.HasRewardType(RewardType::Energy) && UIController::Instance()->isShopShowing) {
     UIController::Instance()->HideShop();  // the zoo shows how much there is
   }
