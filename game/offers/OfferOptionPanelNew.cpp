@@ -44,9 +44,11 @@ void OfferOptionPanelNew::Initialise(OfferPackInfo& row) {
   shopRefresh->purchaseId = row.purchaseId;
   shopRefresh->productBefore = row.originalPurchaseId;
   shopRefresh->offerPackType = row.offerPackType;
-  shopRefresh->RequestProductInfo();
   badge->SetupIAP(row.purchaseId);
-  if (isNew) picture->Show(row.iconPath);
+  if (isNew) {
+    shopRefresh->RequestProductInfo();
+    picture->Show(row.iconPath);
+  }
   ShowFilm(row);
   helpButton->SetActive(row.showHelpBtn);
   ShowTexts(row);

@@ -29,11 +29,16 @@ void OffersPage::OnDestroy() {
                                             &OffersPage::UpdateOfferPacks);
 }
 
+void OffersPage::OnEnable() {
+  freeReward->UpdateView();
+  StartRoutine(CountDown());
+  StartRoutine(ReportShown());
+}
+
 void OffersPage::UpdateOfferPacks() {
   const auto offers = SpecialOfferManager::Instance();
   if (!offers->IsOfferActive()) return;
   const OfferPacks& packs = *offers->offerPacks;
-  freeReward->UpdateView();
   AddOfferOption(packs.aiInfos, *aiOfferGrid, *offerAiOptionPanelTemplate);
   AddOfferOption(packs.limitInfos, *limitGrid, *offerVipOptionPanelTemplate);
   AddOfferOption(packs.vipInfos(), *vipGiftGrid, *offerVipOptionPanelTemplate);
@@ -43,6 +48,7 @@ void OffersPage::UpdateOfferPacks() {
 Routine OffersPage::CountDown() {
   const auto offers = SpecialOfferManager::Instance();
   do {
+    UpdateOfferPacks();  // those of a day come back at midnight
     timeRemainingText->SetText(
         FormatTerm("offerEndsIn", {Helper2D::GetDHM(offers->offerPacks->GetRemainingTime())}));
     co_await Auto::WaitUnscaledTime(1);
