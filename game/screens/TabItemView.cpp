@@ -15,20 +15,13 @@ void TabItemView::OnTabItemClick() {
   if (_call) _call(target);
 }
 
-void TabItemView::SetEnable(bool enable) {
-  object()->SetActive(enable);
-  ShowPage(enable);
-}
-
-void TabItemView::ShowPage(bool shown) {
-  Show(panelContent, shown);
-  for (const auto& part : others) Show(part, shown);
-}
+void TabItemView::SetEnable(bool enable) { object()->SetActive(enable); }
 
 void TabItemView::RefreshState(bool selected) {
   if (_tabButton) _tabButton->SetEnabled(!selected);
   Show(_selected, selected);
-  ShowPage(selected);
+  Show(panelContent, selected);
+  for (const auto& part : others) Show(part, selected);
   if (!selected) return;
   Analytic();
   Report("storePageShown", ToString(target));

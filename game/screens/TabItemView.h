@@ -18,8 +18,8 @@ class TabItemView : public Component {
   using TabCall = std::function<void(PageTarget)>;
 
   void OnTabItemClick();
-  void SetEnable(bool enable);  // shows or hides the tab and all that belongs to it
-  void RefreshState(bool selected);
+  void SetEnable(bool enable);       // shows or hides the tab
+  void RefreshState(bool selected);  // and its page
   void Analytic();
   void SetCallBack(TabCall call) { _call = std::move(call); }
 
@@ -28,8 +28,6 @@ class TabItemView : public Component {
   std::vector<Ref<SceneObject>> others;  // shown with the page
 
  private:
-  void ShowPage(bool shown);
-
   Ref<Button> _tabButton;
   Ref<SceneObject> _selected;  // marks the tab
   TabCall _call;

@@ -55,6 +55,7 @@ void ShopUI::OnEnable() {
   SpecialOfferManager::Instance()->OnEnableOffers();
   KaltoEventManager::Instance()->PostNotify(RechargeGiftEventKey::SHOP_UI_REFRESH);
   Show(vipLevelRefreshUI, VipManager::Instance()->IsVipEnable());
+  CallEvery("tabs", 1, 1, [this] { ShowTabs(); });  // the next offers may come meanwhile
 }
 
 void ShopUI::HideShop() { UIController::Instance()->HideShop(); }
@@ -101,13 +102,17 @@ static PageTarget ChoosePage(PageTarget target, bool ignoreSales) {
   return offers->IsOfferActive() ? PageTarget::Sales : target;
 }
 
-void ShopUI::MoveToPage(PageTarget target, bool ignoreSales) {
-  if (!tabsRootView) return;
+void ShopUI::ShowTabs() {
   for (const auto& tab : tabsRootView->_tabList)
     if (tab && tab->target != PageTarget::Coins && tab->target != PageTarget::Animals)
       tab->SetEnable(IsPageOpen(tab->target));
-  const PageTarget page = ChoosePage(target, ignoreSales);
   tabsRootView->FetchIndex();
+}
+
+void ShopUI::MoveToPage(PageTarget target, bool ignoreSales) {
+  if (!tabsRootView) return;
+  ShowTabs();
+  const PageTarget page = ChoosePage(target, ignoreSales);
   tabsRootView->SwitchToTarget(page);
 
   const char* wish =

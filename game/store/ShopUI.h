@@ -36,6 +36,7 @@ class ShopUI : public Component {
   void OnEnable() override;
 
  private:
+  void ShowTabs();
   Routine ScrollTo(Ref<RectTransform> target);
   ScrollRect* Scroll() const { return object()->GetInChildren<ScrollRect>(); }
 
