@@ -15,7 +15,8 @@ namespace game {
 
 FIELDS(BossCatchButtonUI, IsBossMainUI, catchBtn, adCatchPanel, catchDisableBtn, adCatchInfoTxt,
        adCatchInfoNoAdText)
-HANDLERS(BossCatchButtonUI, OnCatchClick, OnAdCatchClick, OnNoAdCatchClick, OnEndGameAdCatchClick)
+HANDLERS(BossCatchButtonUI, RefreshCatchState, OnCatchClick, OnAdCatchClick, OnNoAdCatchClick,
+         OnEndGameAdCatchClick)
 
 void BossCatchButtonUI::OnCreate() {
   const auto events = KaltoEventManager::Instance();
@@ -39,7 +40,6 @@ void BossCatchButtonUI::OnDestroy() {
 
 // By a video, or at midnight.
 void BossCatchButtonUI::OnPlaysChange() {
-  if (!specialBossData) return;
   IsBossMainUI ? RefreshCatchState() : RefreshGameOverUI(specialBossData);
 }
 
@@ -50,9 +50,11 @@ void BossCatchButtonUI::OnBossSelect(const EventData* payload) {
   if (!IsBossMainUI || !boss) return;
   specialBossData = boss;
   RefreshCatchState();
+  if (adCatchPanel->activeSelf()) Report("bossVideoOffered", boss->animalId);
 }
 
 void BossCatchButtonUI::RefreshCatchState() {
+  if (!specialBossData) return;
   const SpecialBossData& boss = *specialBossData;
   const bool open = boss.IsZooSlotVerified() && SpecialBossManager::Instance()->IsEnable();
   const bool plays = boss.HasEnoughChallengeCount();
@@ -60,7 +62,6 @@ void BossCatchButtonUI::RefreshCatchState() {
   Show(catchBtn, open && plays);
   Show(adCatchPanel, video);
   Show(catchDisableBtn, !(open && plays) && !video);
-  if (video) Report("bossVideoOffered", boss.animalId);
   RefreshAdCatchInfo();
 }
 
