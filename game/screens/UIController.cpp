@@ -150,7 +150,8 @@ Routine UIController::LoadingScreenOut(Color colour, float duration, bool should
   if (shouldHideMissions) HideMissions();
   screenWipe->color = colour;
   screenWipe->object()->SetActive(true);
-  while (ZooEnclosureSection::AreMerging()) co_await NextFrame();
+  do co_await NextFrame();  // in which the course lays its ground
+  while (ZooEnclosureSection::AreMerging());
   const Color clear{colour.r, colour.g, colour.b, 0};
   if (hintText) hintText->SetText("");
   // A prompt that holds the time may have come under it.
