@@ -92,7 +92,8 @@ void UnlockMapManager::HideLevelSelect() {
 bool UnlockMapManager::UpgradeShip() {
   auto* regular = RegularProgress();
   HideLevelSelect();
-  const ShipLevelUpgrade* next = regular ? regular->GetNextUpgrade() : nullptr;
+  const bool isSeen = ZooAirshipUpgradeManager::Instance()->ActiveUpgradeMap();
+  const ShipLevelUpgrade* next = regular && isSeen ? regular->GetNextUpgrade() : nullptr;
   if (!next) return false;
   unlockPurchased = true;
   const auto wallet = EconomyManager::Instance();

@@ -25,7 +25,8 @@ class UnlockMapManager : public KaltoSingleton<UnlockMapManager> {
   void ShowPrompt();
   void HidePrompt();
   void HideLevelSelect();
-  // One was bought: its coins come, and pay for the next stop at once. False: there is none here.
+  // One was bought: its coins come, and pay for the next stop at once. False: there is none here,
+  // or the map is closed.
   bool UpgradeShip();
   bool CheckShipMaxLevel() const;
   bool UnlockButtonActive() const;  // there is something to sell

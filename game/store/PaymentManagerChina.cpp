@@ -8,6 +8,7 @@
 #include "game/offers/GiftManager.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/progression/UnlockMapManager.h"
+#include "game/store/AdToIAP_Bar.h"
 #include "game/store/AdToIAP_DoubleCoins.h"
 #include "game/store/AdToIAP_RefreshMission.h"
 #include "game/store/AdToIAP_ReplaceMission.h"
@@ -43,9 +44,11 @@ bool PaymentManagerChina::PurchaseSuccess(const std::string& id, PayType,
   } else if (IsDoubleCoin(id)) {
     isGiven = AdToIAP_DoubleCoins::Instance()->OnIapCallBack();
   } else if (IsUnlockMap(id)) {
-    // On the other airship, or at the last stop, the player keeps it for later.
-    if (!UnlockMapManager::Instance()->UpgradeShip())
+    // Away from the map, on the other airship, or at the last stop, the player keeps it for later.
+    if (!UnlockMapManager::Instance()->UpgradeShip()) {
       UnlockAreaManager::Instance()->AddUnlockPoint(1);
+      AdToIAP_Bar::TellHeld(id);
+    }
     NotifyShop(KaltoEventKey::REFRESH_UNLOCK_MAP);
   } else if (IsUnlockArea(id)) {
     isGiven = UnlockAreaManager::Instance()->PurchaseSuccess(id);
