@@ -55,10 +55,13 @@ void SpecialBossManager::OnCreate() {
   CallEvery("day", 1, 1, [this] { CheckSpecialBossNextDay(); });  // the phone may sleep meanwhile
 }
 
-// ---- a new day gives the plays back: at once in the zoo, after a run on the return
+// ---- a new day gives the plays back, or ends the challenge after its last one: at once in the
+// zoo, after a run on the return
 
 void SpecialBossManager::CheckSpecialBossNextDay() {
-  if (GM::Instance()->gameState == GameState::Zoo) localData.CheckSpecialBossNextDay();
+  if (GM::Instance()->gameState != GameState::Zoo) return;
+  if (bossMissionActivated() && !IsEnable()) DeactivateSpecialBossMission();
+  localData.CheckSpecialBossNextDay();
 }
 
 Routine SpecialBossManager::OnZooTransition() {

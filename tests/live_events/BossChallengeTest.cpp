@@ -201,6 +201,16 @@ TEST_F(BossRuns, TheMissionsInTheZooLeadAwayFromHim) {
   EXPECT_FALSE(World::FindFirst<ZooAirshipBase>()) << "it stays behind";
 }
 
+TEST_F(BossRuns, TheZoosPlayLeadsToHimUntilTheBossesDaysEnd) {
+  ASSERT_TRUE(Within(5, InZoo));
+  RideTo(Challenge()->specialBossDatas().front());
+  gm->TransitionGameToZoo();
+  ASSERT_TRUE(Within(15, InZoo));
+  EXPECT_TRUE(Challenge()->bossMissionActivated()) << "tries are left";
+  Clock::SetUtc(Clock::UtcSeconds() + 86400);  // Friday
+  EXPECT_TRUE(Within(2, [] { return !Challenge()->bossMissionActivated(); }));
+}
+
 class Presents : public GameFixture {};
 
 TEST_F(Presents, BuyWhatTheyAreEnoughForAndNothingTwice) {
