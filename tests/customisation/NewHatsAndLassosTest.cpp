@@ -188,12 +188,25 @@ TEST_F(TheGame, VisitorsThatAreBoughtTogetherWithALassoAreSeenAfterIt) {
   EXPECT_FALSE(UIController::Instance()->hatRoot->activeInHierarchy());
 }
 
+// The zoo may be opening when the shop answers: its next flight cut the show short for good.
+TEST_F(TheGame, AHatThatComesWhileVisitorsArriveIsShownAfterThem) {
+  ASSERT_TRUE(Within(20, InZoo));
+  PaymentManager::Instance()->StartIAPCruise(8, 2, true);
+  const Ref<ZooAirshipBase> airship = ZooAirshipManager::Instance()->GetAirship();
+  ASSERT_TRUE(Within(5, [&] { return airship->currentState == ZooAirshipState::CRUISE; }));
+  HatManager::Instance()->RewardHat({12}, false);
+  Frames(60);
+  const SceneObject* show = UIController::Instance()->hatRewardRoot.get();
+  EXPECT_FALSE(show->activeSelf());
+  EXPECT_TRUE(Within(20, [&] { return show->activeInHierarchy(); }));
+}
+
 // The shop's answer may come when the player has long ridden on.
 TEST_F(TheGame, WhatComesDuringARideIsShownAfterIt) {
   ASSERT_TRUE(Within(20, InZoo));
   gm->TransitionZooToGame();
   const auto hats = HatManager::Instance();
-  const SceneObject* show = UIController::Instance()->hatRewardRoot.get();
+  const SceneObject* show = UIController::Instance()->hatRoot.get();  // of hats and lassos
   for (const int hat : {5, 6}) {  // on the way, and riding
     hats->RewardHat({hat}, false);
     EXPECT_TRUE(hats->IsHatUnlocked(hat));
@@ -201,7 +214,7 @@ TEST_F(TheGame, WhatComesDuringARideIsShownAfterIt) {
     ASSERT_TRUE(Within(10, Riding));
   }
   LassoManager::Instance()->RewardLasso("lasso1003");
-  EXPECT_FALSE(UIController::Instance()->hatRoot->activeSelf());
+  EXPECT_FALSE(show->activeSelf());
   Frames(60);
   EXPECT_EQ(Player::Instance()->state, PlayerState::riding);
   gm->TransitionGameToZoo();
