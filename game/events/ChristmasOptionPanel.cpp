@@ -15,13 +15,14 @@
 #include "game/screens/Goods.h"
 #include "game/screens/GoodsPicture.h"
 #include "game/screens/PriceButton.h"
-#include "game/store/PaymentManager.h"
+#include "game/store/PayGroup.h"
 #include "game/store/ProductGoods.h"
+#include "game/store/ShopRefresh.h"
 
 namespace game {
 
-FIELDS(ChristmasOptionPanel, content, countItem, limitText, tipButton)
-HANDLERS(ChristmasOptionPanel, OnPriceClick, OnTipClick)
+FIELDS(ChristmasOptionPanel, content, countItem, limitText, tipButton, pay)
+HANDLERS(ChristmasOptionPanel, OnPriceClick, OnQuickPay, OnSmsPay, OnTipClick)
 
 void ChristmasOptionPanel::OnCreate() {
   KaltoEventManager::Instance()->Register(KaltoEventKey::REFRESH_SPECIAL_EVENT_GIFT_BUY_STATE, this,
@@ -53,16 +54,20 @@ void ChristmasOptionPanel::UpdateState() {
   const SpecialEventGiftData& gift = *specialEventGiftData;
   const bool isDaily = gift.limitType == SpecialEventGiftLimitType::EveryDay;
   const bool isSold = gift.purchaseCount < gift.limitCount;
-  const std::string owned = isSold && gift.purchaseType == SpecialEventGiftPurchaseType::Iap
-                                ? ProductGoods::OwnedPart(gift.ProductId(), OfferPackType::None)
-                                : "";
+  const bool isForMoney = isSold && gift.purchaseType == SpecialEventGiftPurchaseType::Iap;
+  const std::string owned =
+      isForMoney ? ProductGoods::OwnedPart(gift.ProductId(), OfferPackType::None) : "";
   if (gift.limitType != SpecialEventGiftLimitType::None)
     limitText->SetText(FormatTerm(isDaily ? "limitedPurchaseTimesPerDay" : "limitedPurchaseTimes",
                                   {gift.purchaseCount.Value(), gift.limitCount}) +
                        (owned.empty() ? "" : "\n" + owned));
   PriceButton& price = *Get<Goods>()->price;
+  price.object()->SetActive(!isForMoney);
+  pay->object()->SetActive(isForMoney);
   const auto* missions = SpecialEventManager::Instance()->GetMissionCtr();
-  if (isSold)
+  if (isForMoney)
+    ShowMoney();
+  else if (isSold)
     ShowPrice();
   else if (isDaily && missions)
     price.ShowWait(missions->GetRefreshCountdown());
@@ -70,32 +75,40 @@ void ChristmasOptionPanel::UpdateState() {
     price.ShowOwned();
 }
 
+void ChristmasOptionPanel::ShowMoney() {
+  ShopRefresh& shop = *pay->Get<ShopRefresh>();
+  shop.purchaseId = specialEventGiftData->ProductId();
+  shop.productBefore = specialEventGiftData->purchaseId;
+  shop.RequestProductInfo();
+}
+
 void ChristmasOptionPanel::ShowPrice() {
-  using enum SpecialEventGiftPurchaseType;
   const SpecialEventGiftData& gift = *specialEventGiftData;
   PriceButton& price = *Get<Goods>()->price;
-  if (gift.purchaseType == Iap) {
-    const auto shop = PaymentManager::Instance();
-    return price.ShowMoney(shop->PriceOf(gift.ProductId()),
-                           gift.IsHasfirstPurchase() ? shop->PriceOf(gift.purchaseId) : "");
-  }
   if (!gift.IsCanPurchase()) return price.ShowLocked(Localisation::Term("eventLocked"));
   price.ShowPrice(gift.Price(),
-                  gift.purchaseType == ExchangeCoin
+                  gift.purchaseType == SpecialEventGiftPurchaseType::ExchangeCoin
                       ? Sprite::Load("Kalto/Textures/Icons/Shop/icon_badge")
                       : nullptr,
                   gift.RegularPrice());
 }
 
+bool ChristmasOptionPanel::CanPay() const {
+  const auto events = SpecialEventManager::Instance();
+  if (!events->GetGiftCtr() || !specialEventGiftData->IsCanPurchase()) return false;
+  if (events->activeEvent->IsEventUnlocked()) return true;
+  events->activeEvent->ShowOver();
+  return false;
+}
 void ChristmasOptionPanel::OnPriceClick() {
-  auto* gifts = SpecialEventManager::Instance()->GetGiftCtr();
-  if (!gifts || !specialEventGiftData->IsCanPurchase()) return;
-  const auto& event = SpecialEventManager::Instance()->activeEvent;
-  if (!event->IsEventUnlocked()) return event->ShowOver();
-  if (specialEventGiftData->purchaseType == SpecialEventGiftPurchaseType::Iap)
-    PaymentManager::Instance()->Purchase(specialEventGiftData->ProductId());
-  else if (gifts->Buy(*specialEventGiftData))
+  if (CanPay() && SpecialEventManager::Instance()->GetGiftCtr()->Buy(*specialEventGiftData))
     Get<Goods>()->price->Get<Button>()->SetAsksAnew();  // two fast taps are one payment
+}
+void ChristmasOptionPanel::OnQuickPay() {
+  if (CanPay()) pay->QuickPay();
+}
+void ChristmasOptionPanel::OnSmsPay() {
+  if (CanPay()) pay->SmsPay();
 }
 
 void ChristmasOptionPanel::OnTipClick() { ChristmasGiftTipUI::Open(*specialEventGiftData); }

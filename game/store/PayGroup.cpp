@@ -23,6 +23,7 @@ HANDLERS(PayGroup, QuickPay, SmsPay, ShowWarningMsg)
 namespace {
 
 bool IsPurchased(const std::string& id) {
+  if (PaymentManager::IsSpecialEventGift(id)) return false;  // its event limits it
   return ProductGoods::IsOwned(id, OfferPackType::None) ||
          SpecialOfferManager::Instance()->IsPurchased(id);
 }

@@ -1,8 +1,13 @@
+#include <algorithm>
+
 #include "engine/scene/Templates.h"
 #include "engine/ui/Button.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/core/save/PersistentValue.h"
+#include "game/events/ChristmasOptionPanel.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEvent_GiftCtr.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/UIMissionViewNextPage.h"
@@ -39,11 +44,17 @@ class ChinaStore : public StoreFixture {
     profile.payTypes = payTypes;
     profile.onlineParameters["Third_Pay_Enable"] = thirdPay;
     profile.products["iap_mountain_coins"].price = 31;
+    profile.onlineParameters["Special_Event_Data"] = {{"open", "on"},
+                                                      {"region", "global"},
+                                                      {"start_time", "20200101"},
+                                                      {"end_time", "20371231"},
+                                                      {"event_type", season}};
   }
   static int Orders() { return static_cast<int>(Phone::Read("orders.json").size()); }
 
   std::vector<std::string> payTypes{"wechat", "alipay", "channel"};
   bool thirdPay = false;
+  std::string season = "None";
 };
 
 TEST_F(ChinaStore, EachProductCanBePaidForInTheWaysOfItsShop) {
@@ -125,6 +136,26 @@ TEST_F(ChinaStore, PetsAndTheNextStopCanBePaidForByTextMessage) {
   UnlockMapManager::Instance()->ShowPrompt();
   pay(hud->GetInChildren<UnlockMapPrompt>()->object());
   EXPECT_EQ(Orders(), 2);
+}
+
+TEST_F(ChinaStore, ASeasonsGiftCanBePaidForByTextMessageAsOftenAsItsLimitAllows) {
+  payTypes = {"carriers"};
+  season = "Christmas2020";
+  Start();
+  const auto& gifts = SpecialEventManager::Instance()->GetGiftCtr()->gifts();
+  const auto gift = std::find_if(gifts.begin(), gifts.end(), [](const auto& g) {
+    return g->ProductId() == "iap_special_gift_christmas1";
+  });
+  SceneObject* row = World::Instantiate(Templates::Load("Events/Common/Gift"));
+  row->Get<ChristmasOptionPanel>()->RefreshView(gift->get());
+  const SceneObject* button = row->GetInChildren<PayGroup>()->object()->Find("Sms");
+  int orders = 0;
+  for (; button->activeInHierarchy() && orders < 9; ++orders) {
+    button->Get<Button>()->click.Invoke();
+    Pass(1);
+  }
+  EXPECT_EQ(orders, (*gift)->limitCount);
+  EXPECT_EQ(Orders(), orders);
 }
 
 // Two taps are one payment. It brings its goods once, also when the answer comes twice or never,
