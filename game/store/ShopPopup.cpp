@@ -26,7 +26,10 @@ static std::string InCoins(int coins) {
 
 void ShopPopup::Hide() { root->SetActive(false); }
 
-void ShopPopup::SetOwned(bool owned) { purchasedButton->SetActive(owned); }
+void ShopPopup::SetOwned(bool owned) {
+  purchasedButton->SetActive(owned);
+  shopRefresh->object()->SetActive(!owned);
+}
 
 void ShopPopup::Show(const std::string& purchaseId, OfferPackType packType) {
   const bool isBundle = PaymentManager::IsEpicBundle(purchaseId),

@@ -112,7 +112,7 @@ TEST_F(Shop, ItsDetailsSellNothingTwice) {
   const auto screen = Open(PageTarget::Animals);
   const auto details = ShopPopup::Instance();
   const SceneObject* window = details->object()->Find("Window");
-  const SceneObject* owned = window->Find("Card/Buttons/Place/Owned");
+  const SceneObject* owned = window->Find("Card/Buttons/Owned");
   for (const char* product : {"iap_cash_cow", "iap_unlock_area_jurassic"}) {
     SCOPED_TRACE(product);
     details->Show(product, OfferPackType::None);
