@@ -77,8 +77,11 @@ void OrderInquiryManager::ShowFailure() {
 
 void OrderInquiryManager::OnReissue(const std::string&) {
   isTold_ = false;
-  if (!KaltoSDKManager::HasNetwork()) return ShowFailure();
+  std::erase_if(ReissueProductList, [](const auto& order) {
+    return PaymentManager::ConfirmIfDelivered(order.orderId);  // it came while the player read
+  });
   if (ReissueProductList.empty() || bIsInReissuing) return;
+  if (!KaltoSDKManager::HasNetwork()) return ShowFailure();
   bIsInReissuing = true;
   UIController::Instance()->HideMenu();
   StartRoutine(Reissue());

@@ -61,6 +61,7 @@ class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
   // False: it has brought nothing, and the order stays open.
   bool PurchaseSuccess(const std::string& purchaseId, PayType payType, OfferPackType packType,
                        const std::string& sourceType, const std::string& orderId);
+  static bool ConfirmIfDelivered(const std::string& orderId);  // the shop may not have heard of it
   // A room that gives its goods when it hears IAP_PAY_CHANGE, as CustomPackageManager does, tells
   // it here.
   void ConfirmDelivery() { delivered_ = true; }
@@ -101,7 +102,6 @@ class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
   void StartPurchase(const ProductData& data, OfferPackType packType, PayType payType);
   void ShowAdWarrningAlert(int status);  // 1: restored, 0: failed
   static void ConfirmOrder(const std::string& orderId);
-  static bool ConfirmIfDelivered(const std::string& orderId);  // the shop may not have heard of it
   bool Deliver(const std::string& purchaseId, PayType payType, OfferPackType packType,
                const std::string& sourceType);
   void CountPayment(const ProductData& data, bool comesLate);
