@@ -66,11 +66,9 @@ std::string Block(const char* name, const std::string& content) {
 
 }  // namespace
 
-bool Recorder::IsSupported() { return Graphics::available(); }
-
 void Recorder::Start() {
   const engine::SceneObject* made = engine::Templates::Load("phone/Recorder");
-  if (recorder || !IsSupported() || !made) return;
+  if (recorder || !Graphics::available() || !made) return;
   engine::SceneObject* object = World::Instantiate(made);
   World::KeepAcrossScenes(object);
   recorder = object->Get<Recorder>();

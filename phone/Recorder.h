@@ -18,9 +18,8 @@ namespace phone {
 class Recorder : public engine::Component {
   COMPONENT(Recorder, engine::Component)
  public:
-  static bool IsSupported();  // there is a screen
-  static void Start();
-  static void End();  // nothing when none films
+  static void Start();  // nothing without a screen
+  static void End();    // nothing when none films
 
  protected:
   void OnStart() override;

@@ -166,7 +166,7 @@ void Unlock(const std::string& achievement, int steps) {
                 Answers::Send("getAchievementSteps", object, handler,
                               Phone::Read("achievements.json"), Json::object());
               })
-      .Method("isCaptureSupported", Recorder::IsSupported)
+      .Method("isCaptureSupported", [] { return true; })
       .Method("showRecordVideo", Recorder::Start);
   return true;
 }();
