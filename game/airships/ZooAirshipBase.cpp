@@ -262,7 +262,7 @@ void ZooAirshipBase::UIResponse_OpenSpecialEventMenuUI() {
 
 // ---- each frame: what is off screen sleeps
 
-void ZooAirshipBase::OnUpdate() { UpdateEnclosureCulling(); }
+void ZooAirshipBase::OnLateUpdate() { UpdateEnclosureCulling(); }
 
 void ZooAirshipBase::UpdateEnclosureCulling() {
   constexpr float kDetailsSeen = 140;  // metres

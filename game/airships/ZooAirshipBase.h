@@ -52,6 +52,8 @@ NAMED_ENUM(ZooAirshipCullingMode, NONE, OFFSCREEN)
 class ZooAirshipBase : public Component {
   COMPONENT(ZooAirshipBase, Component)
  public:
+  static constexpr int kOrder = 30;  // after the cameras
+
   static constexpr int SHIP_SECTION_LENGTH = 28;  // metres along z
   static constexpr int ENCLOSURE_LEFT = -20, ENCLOSURE_RIGHT = 0, ENCLOSURE_Z = 6;  // in a section
 
@@ -208,7 +210,7 @@ class ZooAirshipBase : public Component {
   Ref<BabyAnimal> selectedBabyAnimal;
 
  protected:
-  void OnUpdate() override;
+  void OnLateUpdate() override;
   // The last of the ship's five levels in a world, the first of which is 1.
   static int LastLevelIn(int world) { return world * 5 - 1; }
   // This airship's worlds that the player has reached.
