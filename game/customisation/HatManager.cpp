@@ -314,7 +314,7 @@ Routine HatManager::OnStage(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoo
   hatRoot->SetActive(true);
   rewardRoot->SetActive(true);
   camera->object()->SetActive(true);
-  co_await rewardRoot->Get<HatRewardScreen>()->StartRoutine(show);
+  co_await show;
   camera->object()->SetActive(false);
   rewardRoot->SetActive(false);
   hatRoot->SetActive(false);
