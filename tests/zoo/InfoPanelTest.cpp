@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <limits>
 
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipRegular.h"
@@ -98,6 +99,22 @@ TEST_F(InfoPanel, APlayerWhoLeavesAtOnceLeavesNoPanelBehind) {
   ship->SelectEnclosure(home.get());
   Pass(0.5f);
   EXPECT_TRUE(panel->object()->activeInHierarchy());
+}
+
+// After a welcome no screen is there yet.
+TEST_F(InfoPanel, ItSlidesInAlsoWhenItOpensByItself) {
+  const auto screens = UIController::Instance();
+  screens->InvokeAnimation("transitioning");
+  Pass(1);
+  screens->InvokeAnimation("zooOpen");
+  ship->SelectEnclosure(home.get());
+  float last = std::numeric_limits<float>::lowest();
+  for (int i = 0; i < 20; ++i) {
+    Frames(1);
+    const float y = panel->transform()->localPosition().y;
+    ASSERT_GE(y, last) << "it was there for one picture";
+    last = y;
+  }
 }
 
 TEST_F(InfoPanel, ItsPlayComesBackWithEnergy) {
