@@ -1,6 +1,5 @@
 #include "game/screens/KaltoUIMenuRightController.h"
 
-#include "game/core/Auto.h"
 #include "game/core/FeatureDifferencesManager.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/SettingsManager.h"
@@ -31,7 +30,8 @@ void KaltoUIMenuRightController::OnStart() {
   RefreshEpicCatAndDogBtn();
   RefreshVIVOBtn();
   UpdateButtonOrder();
-  if (FeatureDifferencesManager::IsInTopRight()) StartRoutine(RefreshTopButton());
+  if (FeatureDifferencesManager::IsInTopRight())
+    CallLater("top buttons", 0.1f, [this] { RefreshTopButton(); });
 }
 
 void KaltoUIMenuRightController::OnEnable() {
@@ -70,9 +70,8 @@ void KaltoUIMenuRightController::UpdateButtonOrder() {
     epicCatAndDogHome->transform()->SetSiblingIndex(luckDraw->transform()->siblingIndex() + 1);
 }
 
-Routine KaltoUIMenuRightController::RefreshTopButton() {
-  co_await Auto::Wait(0.1f);
-  if (!contentTrans) co_return;
+void KaltoUIMenuRightController::RefreshTopButton() {
+  if (!contentTrans) return;
   if (const Ref<SceneObject>& button = SpecialOfferManager::Instance()->saleButton)
     button->transform()->SetParent(contentTrans.get(), false);
   if (SceneObject* events =

@@ -5,6 +5,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoEventManager.h"
+#include "game/offers/SpecialOfferManager.h"
 #include "game/offers/TimedOffer.h"
 #include "game/screens/KaltoUIMenuRightController.h"
 #include "game/screens/UIPopupManager.h"
@@ -79,6 +80,16 @@ class Offers : public GameScene {
   Ref<TimedOffer> offer;
   int next = 0;
 };
+
+TEST_F(Offers, HaveTheSaleAmongThemWhenAHomeIsTappedAtOnce) {
+  SceneObject* panel =
+      World::Instantiate(Templates::Load("Kalto/Prefabs/UI/RightPanel"), Hud("Zoo"));
+  Frames(2);
+  panel->SetActive(false);
+  Frames(20);
+  EXPECT_EQ(SpecialOfferManager::Instance()->saleButton->transform()->parent(),
+            panel->GetInChildren<KaltoUIMenuRightController>(true)->content()->transform());
+}
 
 TEST_F(Offers, OpenForTheirTime) {
   EXPECT_FALSE(offer->IsOpen());
