@@ -43,7 +43,8 @@ void PromotionIAPManager::CheckPromotionProduct() {
 
 void PromotionIAPManager::GetPromotionProductDelegate(int resultCode,
                                                       const KaltoNxoProductData* productData) {
-  if (resultCode == KaltoNxoConstants::RUSULT_CODE_SUCCESS && productData)
+  if (resultCode == KaltoNxoConstants::RUSULT_CODE_SUCCESS && productData &&
+      GM::Instance()->MayOpenScreens())  // else the zoo asks again
     ShowView(productData->productId);
 }
 
