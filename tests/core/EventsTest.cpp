@@ -164,7 +164,9 @@ TEST_F(Events, WorkRunsBesideTheGameFourAtATime) {
       const int now = ++running;
       for (int seen = most; now > seen && !most.compare_exchange_weak(seen, now);) {
       }
-      std::this_thread::sleep_for(std::chrono::milliseconds(40));
+      for (int ms = 0; ms < 500 && most < 4; ++ms)  // a busy machine starts them late
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+      std::this_thread::sleep_for(std::chrono::milliseconds(10));
       --running;
       KaltoRequestSyncQueue::Enqueue([] { done += KaltoAsync::IsMainThread() ? 1 : 100; });
       throw std::runtime_error("work failed");
