@@ -138,7 +138,7 @@ void npsUIAreaSelection::UpdateMoveToButtons(bool instant) {
     } else if (instant) {
       button->SetActive(false);
     } else if (wasShown) {
-      StartRoutine(ObjectPopOut(icon, button));
+      StartRoutine(PopOutMoveToButton(icon));
     }
   }
 }
@@ -225,10 +225,10 @@ Routine npsUIAreaSelection::ObjectPop(Ref<Transform> popped, float scale) {
   co_await Auto::ScaleTo(popped, Vec3(scale), 0.1f, Ease::SineOut);
   co_await Auto::ScaleTo(popped, Vec3(1), 0.2f, Ease::SineInOut);
 }
-Routine npsUIAreaSelection::ObjectPopOut(Ref<Transform> popped, Ref<SceneObject> hidden) {
-  co_await Auto::ScaleTo(popped, Vec3(0), 0.2f, Ease::SineIn);
-  hidden->SetActive(false);
-  popped->SetLocalScale(1);
+Routine npsUIAreaSelection::PopOutMoveToButton(Ref<Transform> icon) {
+  co_await Auto::ScaleTo(icon, Vec3(0), 0.2f, Ease::SineIn);
+  icon->SetLocalScale(1);
+  UpdateMoveToButtons(true);  // its area may only have passed by
 }
 
 }  // namespace game

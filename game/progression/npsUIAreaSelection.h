@@ -43,7 +43,7 @@ class npsUIAreaSelection : public Component {
   Routine TransitionZooToGame();
   Routine BoostedRunAttractCoroutine();
   Routine ObjectPop(Ref<Transform> popped, float scale);
-  Routine ObjectPopOut(Ref<Transform> popped, Ref<SceneObject> hidden);
+  Routine PopOutMoveToButton(Ref<Transform> icon);
 
   Needed<npsUIAreaSelectionEntry> uiEntryPrefab;
   Needed<npsUIAreaSelectionDot> uiDotPrefab;

@@ -12,6 +12,7 @@
 #include "game/missions/BossMissionManager.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
+#include "game/missions/UIMissionViewGenericPage.h"
 #include "game/progression/BoostedRunManager.h"
 #include "game/progression/npsManager.h"
 #include "game/progression/npsUIAreaSelection.h"
@@ -420,6 +421,26 @@ TEST_F(TheGame, WhatAStopBringsIsToldOnceItsNoticeIsRead) {
   EXPECT_FALSE(Within(5, told));
   World::FindAll<NoticePanel>()[0]->Close();
   EXPECT_TRUE(Within(2, told));
+}
+
+// Each mission that is played elsewhere keeps the button that leads there.
+TEST_F(TheGame, TheWayToAMissionStaysWhenItsAreaPassesBy) {
+  PlayWithNodes();
+  World::LoadScene("GameScene");
+  ASSERT_TRUE(Within(20, InZoo));
+  npsManager::Instance()->DebugUnlockActiveNode(13);
+  UIController::Instance()->npsShowAreaSelection();
+  Frames(30);
+  const auto screen = World::FindFirst<npsUIAreaSelection>();
+  const auto pager = World::FindFirst<npsUIPlayScreenScroll>();
+  const auto row = World::FindFirst<UIMissionViewGenericPage>();
+  ASSERT_TRUE(row);
+  row->MissionArea = screen->Worlds()[1]->area;
+  for (const size_t page : {2, 1, 0}) {
+    pager->StartRoutine(pager->MoveToSelectedWorld(screen->Worlds()[page]));
+    Frames(120);
+    EXPECT_EQ(row->moveToButton->activeSelf(), page != 1) << page;
+  }
 }
 
 }  // namespace
