@@ -34,6 +34,7 @@ class ShopUI : public Component {
  protected:
   void OnCreate() override;
   void OnEnable() override;
+  void OnDisable() override { CancelCalls(); }
 
  private:
   void ShowTabs();
