@@ -131,11 +131,6 @@ Animal* AnimalSpawner::SpawnAnimal(AnimalVariantMetaBase* variant, Vec3 position
     skipSpecialEventSpawn = true;
   }
   BreedingManager::Instance()->OnSpawnAnimal(animal);
-  std::erase_if(animal->animalFollowerList, [](const Ref<AnimalFollower>& follower) {
-    if (follower && !follower->ShouldDestroyOnSpawn()) return false;
-    if (follower) ObjectPool::Recycle(follower->object());
-    return true;
-  });
   if (!skipSpecialEventSpawn && !animal->isBreedingMatch)
     SpecialEventManager::Instance()->OnSpawnAnimal(animal);
   if (std::exchange(spawnedViaLuckyLamb, false)) GiveClover(animal);
