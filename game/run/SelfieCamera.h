@@ -28,6 +28,7 @@ class SelfieCamera : public Component {
   void Drag(float dt);
   void SpinFreely(float dt);
   void PinchOrTurn(float dt);
+  void Tilt(float degrees);
   void KeepClear();
 
   // A chain from the animal outwards; the distance is the zoom's local z, negative behind.
