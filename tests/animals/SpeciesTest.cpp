@@ -128,7 +128,7 @@ TEST_F(SpeciesTest, EachEndsItsRideInItsOwnWay) {
     EXPECT_GT(fastest, slow * c.faster);
     EXPECT_GT(warned, 30);  // a rider who looks ahead hears that it is about to lose its patience,
     EXPECT_LT(raged, 30);   // and no longer once it has
-    EXPECT_LT(late, 60);
+    EXPECT_LT(late, 12);
   }
 }
 
