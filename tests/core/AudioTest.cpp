@@ -136,6 +136,9 @@ TEST_F(Audio, IsMuffledUndergroundUnlessTheGameRests) {
   const auto muffled = [] { return Mixer::snapshot() == "paused"; };
   AudioGlobal::StartDigging();
   EXPECT_TRUE(muffled());
+  AudioGlobal::SwitchToPaused(0);
+  AudioGlobal::SwitchToUnpaused(0);
+  EXPECT_TRUE(muffled());
   AudioGlobal::StopDigging();
   EXPECT_FALSE(muffled());
   AudioGlobal::SwitchToPaused(0);
