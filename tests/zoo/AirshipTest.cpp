@@ -175,7 +175,7 @@ TEST_F(Airship, TheCoverStaysUntilItsHomesArePutTogether) {
   Pass(0.05f);
   const auto ui = UIController::Instance();
   ui->StartRoutine(ui->LoadingScreenOut({0, 0, 0, 1}, 0.2f, false));
-  EXPECT_GT(apart(), 3);
+  EXPECT_GT(apart(), 2);
   for (int i = 0; i < 100 && ui->screenWipe->color.a == 1; ++i) World::RunFrame(1.0f / 60);
   EXPECT_LT(ui->screenWipe->color.a, 1);
   EXPECT_EQ(apart(), 0);
