@@ -39,9 +39,7 @@ void ZooEnclosureSection::OnStart() {
   if (!animalMeta()) return;
   SetupEnclosureDisplay();
   ChooseMiddleFence();
-  const int level = ZooManager::Instance()->GetGenusUpgradeLevel(genus);
-  for (size_t i = 0; i < sceneryUpgrades.size(); ++i)
-    SetRenderersEnabled(sceneryUpgrades[i].get(), static_cast<int>(i) < level);
+  ShowPiecesOfLevel();
   MergeAfter(0);
 }
 void ZooEnclosureSection::OnEnable() {

@@ -90,6 +90,7 @@ void ZooSpecialEnclosure::AnimalAdded() {
   if (selectionCollider) selectionCollider->SetEnabled(true);
   SetActiveBounds();
   SetupEnclosureDisplay();
+  ShowPiecesOfLevel();
   ZooEnclosureSection::AnimalAdded();
 }
 void ZooSpecialEnclosure::AddAnimalToEnclosute(AnimalVariantMetaBase* variant) {
