@@ -21,7 +21,7 @@ class InfoViewBase : public Component {
   virtual void UpdateView() {}
   virtual void OnShow() {}
   void Show();
-  void Hide();
+  virtual void Hide();
   void ToggleTab(bool available);
   void UIResponse_CycleLeft() { Cycle(false); }
   void UIResponse_CycleRight() { Cycle(true); }

@@ -17,6 +17,7 @@ class InfoViewEnclosure : public InfoViewBase {
  public:
   static constexpr int MAX_LEVEL = 9;
 
+  void Hide() override;
   void OnTabPressed() override;
   void UpdateView() override;
   void ShowLevelInfo();
