@@ -188,14 +188,17 @@ TEST_F(Airship, ATapSelectsAHomeAndTheNextOneItsAnimal) {
   Tap(zebra);
   EXPECT_EQ(ship->selectedEnclosure, zebra->parentEnclosure);
   EXPECT_FALSE(ship->selectedAdultAnimal);
-  Tap(zebra);
-  EXPECT_EQ(ship->selectedAdultAnimal.get(), zebra);
+  Pass(3);
+  PointerEvent touch;
+  touch.pressPosition =
+      Camera::Main()->WorldToScreen(zebra->transform()->position() + Vec3(0, 2.4f, 0));
+  ship->WorldClick(touch);
+  EXPECT_EQ(ship->selectedAdultAnimal.get(), zebra) << "its neck";
   Tap(buffalo);
   EXPECT_EQ(ship->selectedEnclosure, buffalo->parentEnclosure);
   EXPECT_FALSE(ship->selectedAdultAnimal) << "the first tap is for its home";
 
   // After a drag the finger's end is no tap; nor is one while something grows.
-  PointerEvent touch;
   touch.pressPosition = {1, 1};
   CameraTargetZoo::Instance()->dragging = true;
   ship->WorldClick(touch);
