@@ -80,6 +80,7 @@ void AdVideoDelegateController::RewardVideoCallback(AdEvent adEvent) {
 }
 
 void AdVideoDelegateController::GiveUp() {
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_VIDEO_AD_STATE);
   const AdEventDelegate tell = adEventCallback;
   if (!adFinishedCallback) adEventCallback = nullptr;
   if (tell) tell(AdEvent::AdEventShowFail);
