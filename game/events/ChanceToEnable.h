@@ -16,7 +16,7 @@ class ChanceToEnable : public Component {
  public:
   void Trigger();
 
-  bool wasEnabled = false, captured = false;
+  bool wasEnabled = false;
   bool forceEnabled = false;  // the next time it is as it was: the rider has been revived
   int sleighType = 0;         // 0 to 2: small, middle, large
   int sleighValue = 0;        // presents

@@ -131,7 +131,6 @@ void SpecialEvent_Winter::OnCapture(Animal* animal) {
   AnimalCaptureController::Instance()->currentState = CaptureState::selfieTaken;  // no picture
   const auto sleigh = animal->GetInChildren<ChanceToEnable>();
   if (!sleigh) return;
-  sleigh->captured = true;
   sleigh->wasEnabled = false;  // it is empty now
   EarnTokens(sleigh->sleighValue);
   UIController::Instance()->StartRoutine(FlashTokenUpdate());
