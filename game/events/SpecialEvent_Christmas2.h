@@ -7,7 +7,7 @@ namespace game {
 class SpecialEvent_Christmas2 : public SpecialEvent_Winter {
   COMPONENT(SpecialEvent_Christmas2, SpecialEvent_Winter)
  public:
-  void OnGameTransition() override;
+  void OnGameEnd() override;
   bool IsShowDecotationItem(const DecorationData& decoration) const override;
   std::vector<OfferBarProposal> GetOfferBarProposals() override;
   bool EndRunDoubleCoinsAdBar() const override { return !CanDoublePresents(); }  // one bar for both
