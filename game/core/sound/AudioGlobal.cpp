@@ -257,7 +257,14 @@ void AudioGlobal::ZooToGame() {
   StartMusicGame(1);
 }
 
+static void StopAmbience() {
+  for (const char* ambience : {"AmbSavannah", "AmbJungle", "AmbAlpine"}) Sound::StopEvent(ambience);
+}
+
 void AudioGlobal::GameToGame(Area loadedArea) {
+  StopDigging();  // the pause leads on from underground too
+  StopAmbience();
+  StartGalvorne();
   Sound::StopEvent(now.currentMusicEvent);
   std::string music = "MusicBoss";
   if (GM::Instance()->activeWorldState() != ActiveWorldState::Special_Boss) {
@@ -277,7 +284,7 @@ void AudioGlobal::GameToZoo(ZooAirshipBase* airship) {
   SwitchToUnpaused(2);
   StartMusicZoo(ZooAirshipManager::Instance()->lastAirshipLoaded, 3.312f);
   ConcludeMusic();
-  for (const char* ambience : {"AmbSavannah", "AmbJungle", "AmbAlpine"}) Sound::StopEvent(ambience);
+  StopAmbience();
   Mixer::Set("animalsVol", -2);
   Play("AmbWind");
 }
