@@ -93,7 +93,6 @@ void UIController::ShowShopAtPage(PageTarget target, bool ignoreSales) {
 }
 
 void UIController::HideShop() {
-  RechargeGiftManager::Instance()->isRechargeToShopBuy = false;
   HideShop(eShopClosedReason::NONE);
   if (const auto call = std::exchange(ShopPromptCloseCall, nullptr)) call();
 }
@@ -113,6 +112,7 @@ void UIController::HideShop(eShopClosedReason reason) {
   isShopShowing = false;
   Windows::Instance()->ShopCloses();
   UIPopupManager::Instance()->ContinuePopupExecute();
+  RechargeGiftManager::Instance()->isRechargeToShopBuy = false;
   VipManager::Instance()->vipUserData.IsVipSwitchToShop = false;
   if (reason == eShopClosedReason::DECORATION_REWARD) return;
   const auto discounts = MapDiscountManager::Instance();
