@@ -24,6 +24,11 @@ void NotificationBar::CancelNotifications() {
   notificationCanvasGroup->SetAlpha(0);  // on long phones its place above is on the screen, too
 }
 
+void NotificationBar::ForgetNotifications() {
+  CancelNotifications();
+  notifications.clear();
+}
+
 void NotificationBar::OnUpdate() {
   if (!notificationsShowing) object()->rect()->SetAnchoredPosition(Above());
 }
