@@ -57,7 +57,6 @@ void npsUIProgression::Initialise() {
     button->object()->SetActive(false);
   }
   inputBlocker->SetActive(false);
-  Helper2D::StopFlash(UIController::Instance()->mapButton.get());
   StartRoutine(DrawPicturesAhead());
   if (const auto& box = TutorialController::Instance()->tutorialTextBox)
     for (const char* guide : {"OpenMap", "OpenMap2"}) box->HideTextBox(guide, "MapUpgrade");
@@ -158,6 +157,8 @@ void npsUIProgression::Refresh() {
       Helper2D::StopFlash(button.get());
   };
   if (buildButton->object()->activeInHierarchy()) ExecuteLaterAction();
+  if (!nodes->UnlockRequirementsMet(true))  // else it goes on behind the map, for who only looks
+    Helper2D::StopFlash(UIController::Instance()->mapButton.get());
 }
 void npsUIProgression::ExecuteLaterAction() {
   if (const auto action = std::exchange(onLaterAction, nullptr)) action();
