@@ -313,7 +313,6 @@ void Player::SetupRevivePoint() {
     ObjectPool::Recycle(effect->object());
   model->SetActive(false);
   offset->SetActive(false);
-  transform()->SetPosition(safeRevivePoint);
 }
 
 void Player::RevivePlayer() { StartRoutine(ReviveSequence()); }
