@@ -27,7 +27,7 @@ class SpecialEventUIBase : public Component {
   // Turns to a page, and there to a kind of goods: "GiftExchange", "Lasso".
   virtual void ShowExchangeItem(const std::string& /*page*/, const std::string& /*item*/) {}
 
- private:
+ protected:
   Ref<Image> tokenCostIconUI;  // shows what the event's tokens are
 };
 
