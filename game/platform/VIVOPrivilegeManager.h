@@ -15,8 +15,6 @@ class VIVOPrivilegeManager : public KaltoSingleton<VIVOPrivilegeManager> {
   bool IsLaunch() { return !isCurrentDayFormGameCenter && !isCurrentDayGet; }  // has yet to do so
   bool IsGet() { return isCurrentDayFormGameCenter && !isCurrentDayGet; }      // may take them
   bool IsNewDay();
-  void UpfateIsFormGameCenterLaunch();  // asks the phone where the game was started from
-  static void ClearIsFormGameCenter();
   VIVOPrivilegeMainUI* MainUI();  // null when it cannot be made
 
   CloudBool isCurrentDayGet{"VIVOPrivilege_IsCurrentDayGet", PersistenceType::HighestAndLatest,
@@ -31,6 +29,7 @@ class VIVOPrivilegeManager : public KaltoSingleton<VIVOPrivilegeManager> {
 
  private:
   void CheckDay();
+  void UpfateIsFormGameCenterLaunch();  // asks the phone where the game was started from
   Ref<VIVOPrivilegeMainUI> mainUI;
 };
 
