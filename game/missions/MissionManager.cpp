@@ -188,7 +188,6 @@ float MissionManager::GetRawMissionValue(int difficulty) {
 
 void MissionManager::StartRun() {
   targetJumpDist = kNoJump;
-  rideTargetLandingTime = 0;
   HideIndicators();
   constexpr float kHeadStart = 16;  // metres that the start and each revive give
   AddMissionProgress(MissionTask::distanceTravelled, kHeadStart);

@@ -85,7 +85,6 @@ class MissionManager : public Singleton<MissionManager> {
   int missionAdCooldown = 0;                                  // seconds
   std::map<ZooAirshipType, std::unique_ptr<MissionControllerBase>> missionControllers;
   int targetJumpDist = kNoJump;  // metres that the next landing may count for
-  float rideTargetLandingTime = 0;
 };
 
 }  // namespace game
