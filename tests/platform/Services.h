@@ -2,6 +2,7 @@
 #include "engine/app/Device.h"
 #include "engine/core/Localisation.h"
 #include "game/core/KaltoLocalization.h"
+#include "game/core/save/KaltoPrefs.h"
 #include "phone/Answers.h"
 #include "phone/Dialogs.h"
 #include "phone/JavaClass.h"
@@ -18,6 +19,7 @@ class Services : public GameFixture {
     Device::SetPlatform(Platform::Android);
     Device::SetNetworkReachable(true);
     phone::Phone::Restart();
+    KaltoPrefs::Restart();
     SettingsStore::Open("");
     SettingsStore::DeleteAll();
     phone::Phone::Write("account.json", Json::object());
