@@ -1,14 +1,11 @@
 #include "game/screens/RadialIndicator.h"
 
-#include <utility>
-
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/ColorPalette.h"
-#include "game/core/sound/AudioGlobal.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/screens/UIColor.h"
 
@@ -58,7 +55,6 @@ void RadialIndicator::SetJumpDistance(int dist) {
   PlaceText({9.8f, -6.6f}, 0.1f);
 }
 void RadialIndicator::SetRideLength(float seconds) {
-  if (std::exchange(timeStored, seconds) == seconds) AudioGlobal::StopFXMissionTimer();
   Write(fmt::format("{:.2f}", seconds), true);
   PlaceText({10.8f, -6.6f}, 0.1f);
 }

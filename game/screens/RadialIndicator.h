@@ -40,7 +40,6 @@ class RadialIndicator : public Component {
   Ref<Image> icon, radiusWhite, radiusColor, clock;
   float colorOffset = 0;  // how far the coloured ring trails behind the white one
   Color successColour, failureColour;
-  float timeStored = 0;
 };
 
 }  // namespace game
