@@ -145,10 +145,6 @@ void SpecialEventManager::DestroyPools(bool retry) {
 void SpecialEventManager::SetupLights(bool enteringGame) {
   if (activeEvent) activeEvent->SetupLights(enteringGame);
 }
-std::string SpecialEventManager::GetGameMusicId() const {
-  const auto* event = TutorialRuns() ? nullptr : Unlocked();
-  return event ? event->GetGameMusicId() : "";
-}
 
 // ---- animals
 

@@ -65,7 +65,6 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
   void CreatePools();
   void DestroyPools(bool retry);  // on a retry their objects only go back
   void SetupLights(bool enteringGame);
-  std::string GetGameMusicId() const;  // of its runs; empty: as usual
 
   // ---- animals
   AnimalVariantMetaBase* AnimalSpawnOverride() const;  // comes next; null: as usual

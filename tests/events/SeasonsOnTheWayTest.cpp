@@ -270,7 +270,7 @@ TEST_F(SeasonsOnTheWay, ASleighIsForItsPresentsAndNotForTheZoo) {
     handled = false;
     events->CanCaptureAnimal(reindeer, handled);
     EXPECT_FALSE(handled);
-    EXPECT_EQ(events->GetGameMusicId(), "");
+    EXPECT_EQ(event->GetGameMusicId(), "");
   }
 }
 
