@@ -34,6 +34,7 @@ class BabyAnimal : public Component {
 
  private:
   void FollowParent();
+  void KeepOffFences();
   void Shrink();
   void FollowRider();
   float Run(Vec3 way);         // a step on the way; its speed, 0 when it stands
