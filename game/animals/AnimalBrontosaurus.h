@@ -16,6 +16,7 @@ class AnimalBrontosaurus : public AnimalThrower {
   Ref<Transform> head, tail;  // their joints
 
  protected:
+  void OnUpdate() override;
   void OnLateUpdate() override;
 
  private:

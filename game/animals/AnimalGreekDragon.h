@@ -14,6 +14,7 @@ class AnimalGreekDragon : public AnimalLeaper {
   Ref<Transform> head, tail;  // their joints
 
  protected:
+  void OnUpdate() override;
   void OnLateUpdate() override;
 
  private:
