@@ -91,7 +91,7 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
   void DestroyAnimal(AnimalVariantMetaBase* variant);  // and their pool
 
   // ---- the markers over animals that the player does not own, or that make a match
-  void Mark(Animal* animal, bool isMatch);
+  void Mark(Animal* animal);
   void HideNewIndicators();
   void ShowNewIndicators();  // without those that the player has by now
   void ResetNewIndicators();

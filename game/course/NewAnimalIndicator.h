@@ -22,8 +22,8 @@ struct Mission;
 class NewAnimalIndicator : public Component {
   COMPONENT(NewAnimalIndicator, Component)
  public:
-  void SetTargetAnimal(Animal* animal, bool isMatch);
-  void Show();
+  void SetTargetAnimal(Animal* animal);
+  void Show();  // in the colour of the missions as they stand
   void Hide();
   void Reset();  // back into its pool
   void ChangeColour(Color colour);

@@ -78,7 +78,7 @@ void BreedingManager::OnSpawnAnimal(Animal* animal) {
   animal->isBreedingMatch = MayBeMatch(animal) && DrawMatch(animal);
   if (!animal->isBreedingMatch) return;
   hasMarkedAnimalForBreeding = true;
-  AnimalSpawner::Instance()->Mark(animal, true);
+  AnimalSpawner::Instance()->Mark(animal);
 }
 
 void BreedingManager::OnAnimalRidden(Animal* animal) {
