@@ -18,7 +18,7 @@ RECORD(ShipLook, fromLevel, colors)
 class ShipPaint : public Component {
   COMPONENT(ShipPaint, Component)
  public:
-  void Paint(SceneObject* part, int visualLevel);  // and all that hangs on it
+  void Paint(SceneObject* part, int visualLevel);  // and what hangs on it, but no decoration
 
   std::vector<ShipLook> looks;  // by level, the lowest first; below the first the models' own
 
