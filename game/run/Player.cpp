@@ -133,9 +133,10 @@ void Player::HandleTouch(float dt) {
   }
   const int before = touch.finger;
   touch = Input::touches().front();
-  if (touch.phase == TouchPhase::Began || touch.finger != before) TakeFinger();
+  const bool flies = state == PlayerState::flying;  // and steers nobody
+  if (touch.phase == TouchPhase::Began || touch.finger != before || flies) TakeFinger();
 
-  if (state == PlayerState::flying && !IsTouchInPauseArea(touch))
+  if (flies && !IsTouchInPauseArea(touch))
     Land();
   else if (touch.phase == TouchPhase::Moved)
     Steer(dt);

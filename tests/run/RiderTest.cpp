@@ -110,6 +110,11 @@ TEST_F(Riding, FromBackToBackWithOneThumb) {
   EXPECT_NEAR(glm::distance(rider->transform()->position(), next->playerJoint->position()), 0,
               0.6f);
 
+  // The finger's way in the air does not count.
+  Finger(TouchPhase::Moved, 361);
+  Frames(3);
+  EXPECT_NEAR(next->currentAngle, 0, 3);
+
   // Held, the finger keeps the rider on its back; lifted early, it jumps as soon as it may.
   Frames(40);
   EXPECT_EQ(rider->state, PlayerState::riding);
