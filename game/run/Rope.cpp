@@ -110,6 +110,7 @@ void Rope::ResetRope() {
   lassooArc->SetActive(false);
   transform()->SetLocalScale(1);
   jointLoop->SetLocalScale(1);
+  ForceRopeToStandardPosition();  // the rider may have come back on the other side of the course
   meshObject->SetActive(true);
   if (lassoDef) lassoDef->SetPfxState(true);
 }

@@ -22,6 +22,7 @@
 #include "game/run/GM.h"
 #include "game/run/LandingRange.h"
 #include "game/run/Player.h"
+#include "game/run/Rope.h"
 #include "game/run/StatsManager.h"
 #include "game/run/UpgradeManager.h"
 #include "game/run/kinds/AnimalManager.h"
@@ -398,6 +399,7 @@ TEST_F(Riding, ARevivedRiderComesBackWhereThereIsRoom) {
   EXPECT_EQ(rider->steed->animalVariantMeta->id, variant);
   EXPECT_NEAR(rider->steed->transform()->position().x, 9, 0.1f);
   EXPECT_TRUE(rider->offset->activeInHierarchy());
+  EXPECT_NEAR(rider->rope->transform()->Find("mesh/loop")->position().x, 9, 2);
   Frames(3);
   EXPECT_NEAR(rider->GetRunTimer(), ridden, 0.15f) << "lying there takes no time";
   EXPECT_LT(rider->transform()->position().z, reached - 5);
