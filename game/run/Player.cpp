@@ -83,7 +83,9 @@ void Player::OnUpdate() {
     anim->SetBool("isReadyToJump", ready);
     if (ready) rope->ResetRope();
 
-    if (!TimeManager::Instance()->Paused() && !Tutorial()->stopAnimal() && !ignoreInputThisFrame)
+    if (TimeManager::Instance()->Paused() || Tutorial()->stopAnimal() || ignoreInputThisFrame)
+      TakeFinger();
+    else
       HandleTouch(dt);
 
     if (state == PlayerState::riding)
