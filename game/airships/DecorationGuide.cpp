@@ -142,7 +142,10 @@ Routine DecorationManager::Guide(DecorationData* shown) {
       co_return co_await MakeWay();
     }
   const Ref<ZooEnclosureSection> home = airship->GetFlistEnclosureBuiltedInArea(shown);
-  if (!home) co_return GiveUp();
+  if (!home) {  // the player has chosen for this place before, and knows how
+    GiveUp();
+    co_return UpdateAndSelectDecoration(guideDecorationData);
+  }
   UpdateDecorationEnclosure(shown, home.get());
   BringIntoView(home.get(), 50);
   co_await Auto::Wait(0.5f);

@@ -8,7 +8,6 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
-#include "game/screens/UIController.h"
 #include "game/zoo/ParkManager.h"
 #include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
@@ -104,8 +103,8 @@ TEST_F(Decorations, WhatFitsAllWorldsIsWornInEach) {
             "Decoration1031");
 }
 
-// It points at the place's usual piece. Where another one stands it ends, and leaves the zoo alone.
-TEST_F(Decorations, TheFirstNewPieceIsShownWhereItsPlaceIsAsUsual) {
+// A guide points at the usual piece. Who has put up another one needs none.
+TEST_F(Decorations, TheFirstNewPieceIsShownWhateverItsPlaceWears) {
   for (const bool isUsual : {true, false}) {
     ASSERT_TRUE(Within(5, InZoo));
     All()->UpdateAndSelectDecorationShip(
@@ -118,11 +117,9 @@ TEST_F(Decorations, TheFirstNewPieceIsShownWhereItsPlaceIsAsUsual) {
     All()->DecorationGuide(won, false);
     Frames(60);
     EXPECT_EQ(All()->FollowGuide(), isUsual);
-    EXPECT_EQ(All()->ShipInfoUI()->IsActive(), isUsual);
-    if (!isUsual) {
-      EXPECT_FALSE(CameraTargetZoo::Instance()->zooScrollingFrozen);
-      EXPECT_FALSE(UIController::Instance()->uiAnim->GetBool(UIController::animBoolZooHideUI));
-    }
+    EXPECT_TRUE(All()->ShipInfoUI()->IsActive());
+    EXPECT_FALSE(CameraTargetZoo::Instance()->zooScrollingFrozen);
+    EXPECT_EQ(AtTheShipsFront(), isUsual ? "Decoration1001" : "Decoration1073");
     StartAgain();
   }
 }
