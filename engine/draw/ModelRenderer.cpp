@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <glm/gtc/matrix_transform.hpp>
 #include <nlohmann/json.hpp>
+#include <utility>
 
 #include "engine/app/DataCheck.h"
 #include "engine/core/Clock.h"
@@ -187,28 +188,26 @@ void ModelRenderer::Collect(DrawList& list, Camera& camera) {
   list.Add(item);
 }
 
-Bounds ModelRenderer::worldBounds() const {
+void ModelRenderer::ForEachPart(const std::function<void(const Bounds&, const Mat4&)>& tell) const {
   auto* self = const_cast<ModelRenderer*>(this);
   const MeshRef shown = self->mesh();
-  if (!shown || shown->parts[0].count == 0) return {transform()->position(), Vec3(0)};
-  Bounds all;
+  if (!shown || shown->parts[0].count == 0) return;
+  const Mat4 own = glm::scale(transform()->localToWorld(), Vec3(scale));
+  if (joints_.empty()) return tell(shown->bounds, own);
+  for (size_t i = 0; i < joints_.size(); ++i)
+    if (joints_[i] && model->jointBounds()[i].extents != Vec3(0))
+      tell(model->jointBounds()[i], i == 0 ? own : joints_[i]->localToWorld());
+}
+Bounds ModelRenderer::worldBounds() const {
+  Bounds all{transform()->position(), Vec3(0)};
   bool any = false;
-  const auto add = [&](const Bounds& b, const Mat4& place) {
-    const Bounds world = Placed(b, place);
-    if (any)
+  ForEachPart([&](const Bounds& part, const Mat4& place) {
+    const Bounds world = Placed(part, place);
+    if (std::exchange(any, true))
       all.Encapsulate(world);
     else
       all = world;
-    any = true;
-  };
-  const Mat4 own = glm::scale(transform()->localToWorld(), Vec3(scale));
-  if (joints_.empty()) {
-    add(shown->bounds, own);
-    return all;
-  }
-  for (size_t i = 0; i < joints_.size(); ++i)
-    if (joints_[i] && model->jointBounds()[i].extents != Vec3(0))
-      add(model->jointBounds()[i], i == 0 ? own : joints_[i]->localToWorld());
+  });
   return all;
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string_view>
 #include <vector>
 
@@ -33,6 +34,8 @@ class ModelRenderer : public Renderer {
 
   void Collect(DrawList& list, Camera& camera) override;
   Bounds worldBounds() const override;
+  // What each joint carries, and the space in which that is.
+  void ForEachPart(const std::function<void(const Bounds&, const Mat4&)>& tell) const;
   bool canMerge() const override { return model && model->rigid(); }
   void OnMerged() override { ForgetMeshes(); }
 

@@ -1,5 +1,6 @@
 #include "engine/app/Input.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/ModelRenderer.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
@@ -185,18 +186,26 @@ TEST_F(Airship, TheCoverStaysUntilItsHomesArePutTogether) {
 }
 
 TEST_F(Airship, ATapSelectsAHomeAndTheNextOneItsAnimal) {
-  ZooAnimal *zebra = Tame("zebra0"), *buffalo = Tame("buffalo0");
-  ASSERT_TRUE(zebra && buffalo);
+  ZooAnimal *giraffe = Tame("giraffe0"), *other = Tame("giraffe1"), *buffalo = Tame("buffalo0");
+  ASSERT_TRUE(giraffe && other && buffalo);
   Pass(8);
-  Tap(zebra);
-  EXPECT_EQ(ship->selectedEnclosure, zebra->parentEnclosure);
+  Tap(giraffe);
+  EXPECT_EQ(ship->selectedEnclosure, giraffe->parentEnclosure);
   EXPECT_FALSE(ship->selectedAdultAnimal);
   Pass(3);
   PointerEvent touch;
-  touch.pressPosition =
-      Camera::Main()->WorldToScreen(zebra->transform()->position() + Vec3(0, 2.4f, 0));
-  ship->WorldClick(touch);
-  EXPECT_EQ(ship->selectedAdultAnimal.get(), zebra) << "its neck";
+  const auto touched = [&](Vec3 seen) {
+    ship->DeselectAnimals();
+    touch.pressPosition = Camera::Main()->WorldToScreen(seen);
+    ship->WorldClick(touch);
+    return ship->selectedAdultAnimal.get();
+  };
+  for (ZooAnimal* each : {giraffe, other}) each->transform()->SetRotation(Quat(1, 0, 0, 0));
+  const Vec3 place = giraffe->transform()->position();
+  other->transform()->SetPosition(place + Vec3(4, 0, 0));
+  EXPECT_EQ(touched(giraffe->Get<ModelRenderer>()->Joint("head")->position()), giraffe);
+  other->transform()->SetPosition(place + Vec3(0.6f, 0, -1));
+  EXPECT_EQ(touched(place + Vec3(0, 2, 0)), giraffe) << "one beside it stands nearer";
   Tap(buffalo);
   EXPECT_EQ(ship->selectedEnclosure, buffalo->parentEnclosure);
   EXPECT_FALSE(ship->selectedAdultAnimal) << "the first tap is for its home";
