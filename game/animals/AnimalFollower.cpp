@@ -10,6 +10,11 @@ void AnimalFollower::OnStart() {
   previousPosition = transform()->position();
   Init();
 }
+void AnimalFollower::Follow(Transform* seat) {
+  target = seat;
+  previousPosition = seat->position() - Vec3(0, 0, followDistance);
+  transform()->SetPosition(previousPosition);
+}
 void AnimalFollower::UpdatePosition() {
   if (!target) return;
   // Undoes what the parent's movement did to it.

@@ -11,6 +11,7 @@ class AnimalFollower : public Component {
   virtual void Init() {}  // once, not again when its pool reuses it
   // Whether it goes when its animal is used again.
   virtual bool ShouldDestroyOnSpawn() { return true; }
+  void Follow(Transform* seat);  // from close behind it on
   virtual void UpdatePosition();
   virtual void AnimalLandedOn() {}
 

@@ -157,10 +157,7 @@ void AnimalSpawner::GiveClover(Animal* animal) {
     clover = ObjectPool::Spawn(luckyLambClover->object())->Get<AnimalFollower>();
   if (!clover) return;
   animal->animalFollowerList.emplace_back(clover);
-  clover->target = animal->playerJoint;
-  if (clover->target)
-    clover->transform()->SetPosition(clover->target->position() -
-                                     Vec3(0, 0, clover->followDistance));
+  clover->Follow(animal->playerJoint.get());
 }
 
 // ---- recycling

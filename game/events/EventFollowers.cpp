@@ -16,9 +16,7 @@ void EventFollowers::MaybeJoin(Animal* animal) const {
   if (std::find(excluded.begin(), excluded.end(), genus) != excluded.end()) return;
   const Ref<AnimalFollower> joined = ObjectPool::Spawn(follower.get())->Get<AnimalFollower>();
   animal->animalFollowerList.push_back(joined);
-  joined->target = animal->playerJoint;
-  joined->previousPosition = joined->target->position() - Vec3(0, 0, joined->followDistance);
-  joined->transform()->SetPosition(joined->previousPosition);
+  joined->Follow(animal->playerJoint.get());
 }
 
 }  // namespace game
