@@ -18,8 +18,8 @@
 
 namespace game {
 
-class ChristmasMissionItemUI;
 class LassoData;
+class SpecialEventMissionData;
 
 // Every advertisement that the game shows. A place that offers something for a video asks IsReady,
 // and calls its ShowAd_ when the player wants it; what was promised is paid when the video has been
@@ -44,7 +44,7 @@ class AdManager : public Singleton<AdManager> {
   void ShowAd_EndRunDoublePresents(UIMissionViewOfferPage* offerPage);
   void ShowAd_EndRunDoubleBossPresents(UIMissionViewOfferPage* offerPage);
   void ShowAd_LuckyDraw(LuckyDrawAdType luckyDrawAdType);
-  void ShowAd_SpecialEventMission(ChristmasMissionItemUI* itemUI);
+  void ShowAd_SpecialEventMission(SpecialEventMissionData& mission);
   void ShowAd_CutdownBreedingTime(int breedingIndex);
   void ShowAd_CutdownEndGameBreedTime(int breedingIndex);  // or the baby is born at once
   void ShowAd_LassoGetTryTimes(std::shared_ptr<LassoData> data);

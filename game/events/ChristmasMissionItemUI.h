@@ -19,15 +19,17 @@ class ChristmasMissionItemUI : public Component {
   // isVideo: its reward costs a video.
   void RefreshView(SpecialEventMissionData* mission, bool isVideo);
   void OnGoToClick();
-  void OnGetRewardClick() { AddReward(); }
+  void OnGetRewardClick();
   void OnGetVideoRewardClick();
-  void AddReward();  // also when the video has been watched
 
-  SpecialEventMissionData* missionData = nullptr;
+ protected:
+  void OnCreate() override;
 
  private:
-  void UpdateMissionIconState();
+  void UpdateMissionIconState();  // also when a video pays late
   void ReportVideo(const char* what) const;
+
+  SpecialEventMissionData* missionData = nullptr;
 
   Needed<Image> rewardIcon;
   Needed<Text> rewardCount, missionDec, MissionProgress;

@@ -4,6 +4,7 @@
 
 #include "engine/core/Localisation.h"
 #include "engine/core/Numbers.h"
+#include "game/ads_analytics/Report.h"
 #include "game/airships/DecorationData.h"
 #include "game/airships/DecorationGetUI.h"
 #include "game/airships/DecorationManager.h"
@@ -170,7 +171,11 @@ bool SpecialEventMissionData::AddReward() {
     }
   }
   Cloud::Provider().Storage.Save();
-  return isGetReward;
+  if (!isGetReward) return false;
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_SPECIAL_EVENT_MISSION_GET_STATE);
+  const char* season = SpecialEventManager::Instance()->SeasonWord();
+  if (*season) Report("seasonMissionDone", season, reported);
+  return true;
 }
 
 }  // namespace game

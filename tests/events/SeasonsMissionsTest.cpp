@@ -9,6 +9,7 @@
 #include "game/core/save/DataManager.h"
 #include "game/daily_rewards/LuckyDrawMainUI.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
+#include "game/events/ChristmasMissionItemUI.h"
 #include "game/events/SpecialEventUIBase.h"
 #include "game/events/SpecialEvent_ChildrenDay.h"
 #include "game/events/SpecialEvent_GiftCtr.h"
@@ -74,9 +75,11 @@ TEST_F(SeasonsMissions, TheButtonIsMarkedWhileARewardWaits) {
     Frames(130);
     ASSERT_TRUE(login(day).CanGetReward());
     EXPECT_TRUE(isMarked());
-    EXPECT_TRUE(login(day).AddReward());
-    event->MissionCtr->UpdateMissionData(1, false, {SpecialEventMissionType::Transfer});
-    EXPECT_FALSE(isMarked());
+    event->ShowMenuUI();
+    const SceneObject* row = event->menuUI->GetInChildren<ChristmasMissionItemUI>()->object();
+    EXPECT_TRUE(row->Find(day == 0 ? "Get" : "Video")->activeSelf());
+    EXPECT_TRUE(login(day).AddReward());  // a video may pay when the page was turned
+    EXPECT_FALSE(isMarked() || row->Find("Get")->activeSelf() || row->Find("Video")->activeSelf());
   }
 }
 
