@@ -1,7 +1,5 @@
 #include "game/events/SpecialEvent_PurchaseDecoration.h"
 
-#include <algorithm>
-
 #include "engine/core/Localisation.h"
 #include "engine/ui/Text.h"
 #include "game/ads_analytics/Report.h"
@@ -10,8 +8,6 @@
 #include "game/airships/DecorationWholeData.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
-#include "game/run/kinds/AnimalManager.h"
-#include "game/run/kinds/AnimalMeta.h"
 #include "game/screens/Goods.h"
 #include "game/screens/GoodsPicture.h"
 
@@ -31,11 +27,7 @@ bool SpecialEvent_PurchaseDecoration::IsPurchased() const {
   return reward.decorationData->IsUnlock();
 }
 bool SpecialEvent_PurchaseDecoration::IsLocked() const {
-  if (!reward.decorationData->IsEnclosure()) return false;
-  const std::vector<AnimalMeta*> kinds = AnimalManager::Instance()->GetAnimalsMeta();
-  return std::none_of(kinds.begin(), kinds.end(), [this](AnimalMeta* kind) {
-    return kind && reward.decorationData->FitsArea(kind->area()) && kind->enclosureBuilt();
-  });
+  return !reward.decorationData->HasPlace();
 }
 void SpecialEvent_PurchaseDecoration::TellWhyLocked() {
   SpecialEventManager::Instance()->activeEvent->ShowLockedDecorationUI(
