@@ -298,9 +298,9 @@ TEST_F(TheGame, TheReviveBirdAndTheClockAreThereForEachRun) {
   player->pauseTimer = 5;
   gm->TransitionGameToGame();
   ASSERT_TRUE(Within(5, [&] { return gm->gameState == GameState::Game; }));
+  EXPECT_TRUE(purse.HasUseReviveBirdCount()) << "the list that shows before the start counts it";
   player->StartRun();
   ASSERT_TRUE(Within(5, Riding));
-  EXPECT_TRUE(purse.HasUseReviveBirdCount());
   EXPECT_GT(player->GetRunTimer(), 0);
 }
 
