@@ -94,6 +94,8 @@ void Player::OnUpdate() {
       FlyStep(dt);
     else if (state == PlayerState::crashed)
       FallStep(dt);
+  } else {
+    TakeFinger();  // it slides already while the first animal comes down
   }
   CountRun(dt);
 }

@@ -199,7 +199,6 @@ void Player::StartRun() {
   const auto tutorial = TutorialController::Instance();
   if (tutorial->activeState != eTutorialState::Savannah) {
     if (landingStarted || !steed) return;
-    TakeFinger();
     StartRoutine(StartRunLanding());
     return;
   }

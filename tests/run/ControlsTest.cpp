@@ -49,6 +49,21 @@ TEST_F(TheGame, ThePlayerChoosesHowToJump) {
   }
 }
 
+// Who presses to start steers on at once.
+TEST_F(TheGame, AFingersWayBeforeTheRideBeginsDoesNotCount) {
+  ASSERT_TRUE(Within(5, InZoo));
+  gm->TransitionZooToGame();
+  const auto player = Player::Instance();
+  ASSERT_TRUE(Within(10, [&] { return player->landingStarted; }));
+  Input::Feed(0, TouchPhase::Began, {60, 300});
+  Frames(2);
+  Input::Feed(0, TouchPhase::Moved, {460, 300});
+  ASSERT_TRUE(Within(5, Riding));
+  Input::Feed(0, TouchPhase::Moved, {461, 300});
+  Frames(2);
+  EXPECT_NEAR(player->steed->currentAngle, 0, 3);
+}
+
 // A palm, or the other thumb.
 TEST_F(TheGame, AnotherFingerGoesOnWithoutAJerk) {
   ASSERT_TRUE(Within(5, InZoo));
