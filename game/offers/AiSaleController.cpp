@@ -45,8 +45,9 @@ void AiSaleController::Refresh() {
 }
 
 void AiSaleController::UpdatePackData() {
-  saleList = recommended.List(baseDataDict);
-  for (AiSaleData* row : campaign.List(baseDataDict))
+  const std::vector<AiSaleData*> ofCampaign = campaign.List(baseDataDict);
+  saleList = recommended.List(baseDataDict);  // and what both offer counts as recommended
+  for (AiSaleData* row : ofCampaign)
     if (std::find(saleList.begin(), saleList.end(), row) == saleList.end()) saleList.push_back(row);
   if (showsAll_) {
     saleList.clear();
