@@ -49,10 +49,13 @@ void PlayOn(const ZooEnclosureSection* home, const Ref<EffectsEvent>& effect, Ve
                                         effect->transform()->localRotation(), home->object());
   made->Get<EffectsEvent>()->TriggerEffect(nullptr, 0);
 }
+void LookAt(const Component* part, float metresBefore) {
+  const auto camera = CameraTargetZoo::Instance();
+  camera->FocusOn(nullptr);  // the shop's booth would draw the view back
+  Helper2D::SetPosZ(camera->transform(), part->transform()->position().z - metresBefore);
+}
 void LookAtHome(const ZooEnclosureSection* home) {
-  constexpr float kBefore = 2 * ZooAirshipBase::SHIP_SECTION_LENGTH;
-  Helper2D::SetPosZ(CameraTargetZoo::Instance()->transform(),
-                    home->transform()->position().z - kBefore);
+  LookAt(home, 2 * ZooAirshipBase::SHIP_SECTION_LENGTH);
 }
 }  // namespace
 
@@ -175,10 +178,7 @@ ZooAirshipEnclosureSection* ZooAirshipBase::GetMapUpgradeSection() const {
 }
 // The ship keeps its middle when it gets longer: so new rows come into this view from the bow.
 void ZooAirshipBase::LookAtMapUpgrade() const {
-  constexpr float kBefore = 20;  // metres
-  if (const auto* section = GetMapUpgradeSection())
-    Helper2D::SetPosZ(CameraTargetZoo::Instance()->transform(),
-                      section->transform()->position().z - kBefore);
+  if (const auto* section = GetMapUpgradeSection()) LookAt(section, 20);
 }
 
 Routine ZooAirshipBase::AirshipUpgradeSequence(int currentLevel, bool) {
