@@ -197,6 +197,9 @@ void AddHuts(Home& home) {
       home.scene.Add(thing, {2.6f, back + 1.2f, 0, 0.7f}).Add(thing, {-2.6f, back + 1.2f, 0, 0.7f});
     shelters.push_back(home.Part(name));
     shelters.back()["position"] = {0, 0, -back};
+    // A tap on its roof means this home, not what lies behind.
+    shelters.back()["components"]["SphereCollider"] = {
+        {"isTrigger", true}, {"radius", 2.1f * size}, {"center", {0, 1.4f * size, back}}};
   }
   home.AddShelters(std::move(shelters), {"Tent", "Tent", "Hut", "Hut", "Hut", "House", "House",
                                          "House", "Palace", "Palace"});
