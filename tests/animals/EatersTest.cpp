@@ -203,6 +203,7 @@ TEST_F(Eaters, AnAlligatorRightAheadTurnsOneWay) {
   });
   EXPECT_NE(yaw, 0);
   EXPECT_LT(shakes, 3);
+  EXPECT_GT((hunter->model->rotation() * Vec3(0, 1, 0)).y, 0.9f);  // flat on its belly
 }
 
 TEST_F(Eaters, WaterHurriesAnAlligatorNoMoreThanOthers) {
