@@ -176,7 +176,6 @@ Routine AnimalCaptureController::FinishCaptureNormal() {
   while (!Input::PointerHeld() || GM::IsCovered()) co_await NextFrame();
   ui->pauseButton->SetActive(true);
   touchStartText->SetActive(false);
-  Player::Instance()->ForceLastTouchPos(Input::pointerPosition());
   Player::Instance()->wombatCapturing = false;
   TimeManager::Instance()->Resume();
 }

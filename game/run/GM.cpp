@@ -196,7 +196,6 @@ Routine GM::ResumeCoroutine(bool isTransition) {
   const auto player = Player::Instance();
   if (player->steed) player->steed->GameUnpaused();
   player->ignoreInputThisFrame = true;  // the touch that ended the pause does not steer
-  player->TakeFinger();
   if (!isTransition && TutorialController::Instance()->activeState == eTutorialState::Inactive)
     ui->pauseButton->SetActive(true);
   AudioGlobal::SwitchToUnpaused(0.01f);

@@ -83,9 +83,7 @@ void Player::OnUpdate() {
     anim->SetBool("isReadyToJump", ready);
     if (ready) rope->ResetRope();
 
-    if (TimeManager::Instance()->Paused() || Tutorial()->stopAnimal() || ignoreInputThisFrame)
-      TakeFinger();
-    else
+    if (!TimeManager::Instance()->Paused() && !Tutorial()->stopAnimal() && !ignoreInputThisFrame)
       HandleTouch(dt);
 
     if (state == PlayerState::riding)
@@ -94,8 +92,6 @@ void Player::OnUpdate() {
       FlyStep(dt);
     else if (state == PlayerState::crashed)
       FallStep(dt);
-  } else {
-    TakeFinger();  // it slides already while the first animal comes down
   }
   CountRun(dt);
 }
@@ -135,50 +131,44 @@ void Player::HandleTouch(float dt) {
     if (!flickToJump && mayJump && leftFirstAnimal) JumpAhead();
     return;
   }
-  const int before = touch.finger;
   touch = Input::touches().front();
-  const bool flies = state == PlayerState::flying;  // and steers nobody
-  if (touch.phase == TouchPhase::Began || touch.finger != before || flies) TakeFinger();
-
-  if (flies && !IsTouchInPauseArea(touch))
+  WatchForFlick(dt);
+  if (state == PlayerState::flying && !IsTouchInPauseArea(touch))
     Land();
   else if (touch.phase == TouchPhase::Moved)
     Steer(dt);
   else if (touch.phase == TouchPhase::Ended && mayJump)
-    flickToJump ? FlickJump(dt) : JumpAhead();
+    flickToJump ? FlickJump() : JumpAhead();
 }
 
 void Player::Steer(float dt) {
-  WatchForFlick(dt);
-  delta = touch.position - lastTouchPos;
-  lastTouchPos = touch.position;
   if (!steed || flickCount > 0) return;
   const float before = steed->currentAngle;
   const bool ownDelta = SROptions::Current().useTouchDelta;
-  const float inches = (ownDelta ? touch.delta.x : delta.x) / Screen::dpi();
   const float seconds = ownDelta ? std::max(touch.deltaTime, kShortestTouch)
                                  : std::max(dt, kShortestFrame * Clock::usualFrames());
-  const float x = inches / seconds / 60;
+  const float x = touch.delta.x / Screen::dpi() / seconds / 60;
   steed->Turn(x * tuning.turnPerInch);
   angleDiff = std::abs(before - steed->currentAngle);
   resistance = std::min(angleDiff / tuning.hardTurn, 1.0f) * tuning.hardTurnDrag;
   speed -= resistance * speed * dt;
   speed = std::max(speed, minSpeed);
-  flickStart = touch.position;
 }
 
 // A finger that dashes upwards means a jump and does not steer. Many slow down before they leave
 // the screen: for so long the dash still counts.
 void Player::WatchForFlick(float dt) {
   constexpr float kSlowsDown = 0.1f;  // seconds
-  if (!flickToJump) return;
-  const Vec2 way = (touch.position - lastTouchPos) / Screen::dpi();
-  const bool flicks = way.y > std::abs(way.x) * tuning.flickSteepness &&
+  if (touch.phase == TouchPhase::Began) flickCount = 0;
+  const Vec2 way = touch.delta / Screen::dpi();
+  const bool flicks = flickToJump && way.y > std::abs(way.x) * tuning.flickSteepness &&
                       glm::length(way) > flickSpeed * std::max(dt, kShortestFrame);
-  if (flicks)
+  if (flicks) {
+    if (flickCount == 0) flickStart = touch.position - touch.delta;
     flickCount = 1 + RoundToInt(kSlowsDown / std::max(dt, kShortestFrame));
-  else if (flickCount > 0)
+  } else if (flickCount > 0) {
     --flickCount;
+  }
 }
 
 // ---- on an animal
@@ -226,10 +216,8 @@ void Player::JumpAhead() {
                     /*ignoreJumpOverride*/ false, /*isSuperJump*/ false));
 }
 
-void Player::FlickJump(float dt) {
+void Player::FlickJump() {
   constexpr float kSlant = 0.5f;  // of the finger's way, as much as the jump takes on
-  // On a slow phone the dash and its end may come in one frame.
-  if (Clock::usualFrames() > 1.5f) WatchForFlick(dt);
   const Vec2 way = touch.position - flickStart;
   if (flickCount == 0 || glm::length(way) / Screen::dpi() <= tuning.flickLength) return;
   const bool straight = Tutorial()->activeState == eTutorialState::Active &&

@@ -110,8 +110,6 @@ class Player : public Singleton<Player> {
   void SetSteeringSensitivity(float s);
   float GetSteeringSensitivity() const { return steeringSensitivity; }
   bool IsTouchInPauseArea(const Touch& where) const;
-  void ForceLastTouchPos(Vec2 pos) { lastTouchPos = pos; }
-  void TakeFinger();  // a finger that is already down steers from where it lies
   bool IsGroundAtLocation(Vec3 pos) const;
 
   // ---- state and links
@@ -137,11 +135,9 @@ class Player : public Singleton<Player> {
 
   // ---- touch
   Touch touch;
-  Vec2 lastTouchPos{0};  // pixels
-  Vec2 delta{0};         // the finger's last movement
   bool flickToJump = false;
-  int flickCount = 0;
-  Vec2 flickStart{0};
+  int flickCount = 0;  // frames for which the last dash upwards still counts
+  Vec2 flickStart{0};  // pixels
   float flickSpeed = 0;
   float angle = 0;                // of the last flick
   float steeringSensitivity = 1;  // the player's choice, times all steering
@@ -220,7 +216,7 @@ class Player : public Singleton<Player> {
   void RideStep(float dt);
   void TutorialStartMeter(float dt);
   void JumpAhead();
-  void FlickJump(float dt);
+  void FlickJump();
   void TakeOff(float yaw, bool crashed, bool isSuperJump);
   void FlyStep(float dt);
   void DropCoins(float dt);

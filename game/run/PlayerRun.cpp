@@ -61,7 +61,6 @@ namespace game {
 void Player::RestartPlayer(bool waitToStart) {
   ResetTrackedValues();
   BoostedRunManager::Instance()->OnPlayerReset();
-  TakeFinger();
   if (timeScale)
     timeScale->ModifyScale(1);
   else
@@ -96,11 +95,6 @@ void Player::RestartPlayer(bool waitToStart) {
   if (waitToStart && aiAvoider) aiAvoider->SetActive(true);
   StopFire(true);
   StopBoost();
-}
-
-void Player::TakeFinger() {
-  if (Input::touchCount() > 0) lastTouchPos = flickStart = Input::touches().front().position;
-  flickCount = 0;
 }
 
 void Player::ReadyForNextJump() {
@@ -323,7 +317,6 @@ Routine Player::ReviveSequence() {
   if (screens->reviveOfferBarRestartObject) screens->reviveOfferBarRestartObject->SetActive(false);
   if (screens->reviveOfferAdShowAfterText)  // nothing to tell after a revive for coins
     screens->reviveOfferAdShowAfterText->SetActive(AdManager::Instance()->videoData.playAdAfterRun);
-  TakeFinger();
   TimeManager::Instance()->Resume();
   TimeManager::Instance()->ResetScales(true);
   co_await Seconds(0.25);

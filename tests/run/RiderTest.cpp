@@ -208,7 +208,7 @@ TEST_F(Riding, AFlickJumpsWhereItPoints) {
     Vec2 step;  // pixels a frame
     bool jumps;
     float yaw;
-    int slow = 0;  // frames in which the finger only creeps on before it leaves the screen
+    int slow = 0;  // frames in which it creeps on, then rests, before it leaves the screen
   } cases[] = {{{12, 2}, false, 0},     {{0, 4}, false, 0},    {{0, 50}, true, 0},
                {{40, 40}, true, 22.5f}, {{0, 50}, true, 0, 4}, {{0, 50}, false, 0, 20}};
   rider->SetControlFlick(true);
@@ -222,7 +222,7 @@ TEST_F(Riding, AFlickJumpsWhereItPoints) {
       Frames(1);
     }
     for (int i = 0; i < c.slow; ++i) {
-      Input::Feed(0, TouchPhase::Moved, finger += Vec2(0, i % 2 ? -1 : 2));
+      if (i < 4) Input::Feed(0, TouchPhase::Moved, finger += Vec2(0, i % 2 ? -1 : 2));
       Frames(1);
     }
     Input::Feed(0, TouchPhase::Ended, finger);
