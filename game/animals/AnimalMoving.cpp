@@ -145,7 +145,8 @@ void Animal::CalculateCurrentAngle() {
     const SROptions& tuning = SROptions::Current();
     const auto player = Player::Instance();
     clampedSpeed = std::max(speed, SlowestTurningSpeed());
-    xVelocity += std::sin(inputThisFrame * kDegToRad) * inputLasts *
+    const float input = Clamp(inputThisFrame, -90.0f, 90.0f);  // beyond, it would turn back
+    xVelocity += std::sin(input * kDegToRad) * inputLasts *
                  (clampedSpeed * tuning.speedInfluence +
                   (1 - tuning.speedInfluence) * player->tuning.steadyTurning) *
                  player->steeringSensitivity;

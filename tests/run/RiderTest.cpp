@@ -202,6 +202,14 @@ TEST_F(Riding, ASlowPhoneIsSteeredAsEasily) {
   for (const int rate : {30, 20, 10}) EXPECT_NEAR(swipe(rate) / usual, 1, 0.1f) << rate;
 }
 
+TEST_F(Riding, TheFastestSwipeTurnsToItsOwnSide) {
+  Finger(TouchPhase::Began, 100);
+  Frames(1);
+  Finger(TouchPhase::Moved, 100 + 1.2f * Screen::dpi());
+  Frames(1);
+  EXPECT_GT(rider->steed->currentAngle, 10);
+}
+
 // The other way to jump: a dash upwards. Lifting the finger after steering keeps the rider seated.
 TEST_F(Riding, AFlickJumpsWhereItPoints) {
   const struct {
