@@ -106,6 +106,7 @@ void Walrus::Ride(bool startingAnimal) {
     Helper2D::SetPosY(transform(), 0);
     if (!CheckAndStartFall()) SmashLanding();
   }
+  if (anim) anim->SetBool("isIdle", false);
   AnimalStopper::Ride(startingAnimal);
   ShowSpecial(0);
 }

@@ -79,6 +79,9 @@ TEST_F(Stoppers, WalrusesLieInWait) {
   });
   EXPECT_GT(highest, 5);
   EXPECT_NEAR(walrus->transform()->position().y, 0, 0.01f);
+  rig.Mount(walrus);
+  rig.Run(1);
+  EXPECT_EQ(walrus->anim->CurrentState().name, "ridden") << "it slides on as it lay there";
 }
 
 TEST_F(Stoppers, ASlidingWalrusSmashesTougherThingsWithItsUpgrade) {
