@@ -47,6 +47,7 @@ void DropBear::OnDisable() {
 void DropBear::GalvorneBehaviour() {
   if (dropBearState == DropBearState::pursuit) return;  // it flies as it has leapt
   if (state != AnimalState::idle) {
+    if (anim) anim->SetBool("isIdle", false);  // it may have been pushed from its place
     AnimalPredator::GalvorneBehaviour();
     return;
   }

@@ -42,6 +42,7 @@ void Walrus::GalvorneBehaviour() {
   constexpr float kNear = 60;  // metres
   if (Leaps()) return;
   if (state != AnimalState::idle) {
+    if (anim) anim->SetBool("isIdle", false);  // it may have been pushed from its place
     AnimalStopper::GalvorneBehaviour();
     return;
   }
@@ -114,14 +115,8 @@ void Walrus::Ride(bool startingAnimal) {
 void Walrus::LeaveAnimal(bool crashed, bool playCrashAnim) {
   if (!crashed && angerStage > 1 && Stat(UpgradeKeys::special) > 0)
     Player::Instance()->landingRange->UpdateLassoSize(0.25f);
-  StartRoutine(SetIdleAfterDelay());
   AnimalStopper::LeaveAnimal(crashed, playCrashAnim);
   ShowSpecial(0);
-}
-
-Routine Walrus::SetIdleAfterDelay() {
-  co_await Auto::Wait(1);
-  if (anim) anim->SetBool("isIdle", false);
 }
 
 void Walrus::UpdateAngerTimer() {

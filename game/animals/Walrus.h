@@ -23,7 +23,6 @@ class Walrus : public AnimalStopper {
   virtual Routine VaultRoutine();
   virtual void SmashLanding();
   void AttackPlayer();
-  Routine SetIdleAfterDelay();
 
   WalrusState walrusState = WalrusState::idle;
   bool alreadyAttempted = false;  // it leaps at the rider once

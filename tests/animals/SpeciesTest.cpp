@@ -273,6 +273,20 @@ TEST_F(SpeciesTest, SpecialAbilitiesSaveTheRider) {
   }
 }
 
+TEST_F(SpeciesTest, WhoIsPushedFromItsPlaceRunsAlong) {
+  for (const char* kind : {"dropbear", "walrus"}) {
+    AnimalRig rig;
+    Animal* animal = rig.Make(kind);
+    animal->state = AnimalState::idle;
+    animal->anim->SetBool("isIdle", true);
+    rig.Run(0.5f);
+    animal->ShockwaveKnockback(animal->transform()->position() - Vec3(1, 0, 0));
+    rig.Run(1);
+    EXPECT_GT(animal->speed, 5) << kind;
+    EXPECT_EQ(animal->anim->CurrentState().name, "run") << kind;
+  }
+}
+
 TEST_F(SpeciesTest, BackInTheHerdAnAnimalStandsAsItsModelDoes) {
   for (const char* kind : {"dropbear", "walrus", "alligator", "bear"}) {
     AnimalRig rig;
