@@ -6,7 +6,6 @@
 #include "engine/core/Letters.h"
 #include "engine/core/Log.h"
 #include "game/ads_analytics/Report.h"
-#include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/KaltoEventKey.h"
 #include "game/core/KaltoEventManager.h"
@@ -181,8 +180,8 @@ bool KTPlaySDKManager::IsOnTheWay() {
   if (GM::Instance()->gameState == GameState::Transitioning) return true;
   // A page that opened under a guide could not be closed.
   if (InputBlocker::IsGuiding()) return true;
-  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-  return airship && airship->currentState == ZooAirshipState::TRANSITION_IN;
+  const auto airships = ZooAirshipManager::Instance();
+  return airships->GetAirship() && !airships->IsFree();
 }
 
 void KTPlaySDKManager::DeepLinkLogic() {

@@ -32,8 +32,8 @@ class KTPlaySDKManager : public Singleton<KTPlaySDKManager> {
   void DeepLink(
       const std::string& linkScheme);      // followed now, or with the next entry into the zoo
   void GoToShop(const std::string& page);  // opens the store there
-  // Between zoo and ride, where the store would stay shut or lie over the ride; or a guide points
-  // at something else.
+  // Between zoo and ride or on a cruise, where the store would stay shut or lie over the ride; or a
+  // guide points at something else.
   static bool IsOnTheWay();
   static void AddReward(const KTPlay::Reward& item);
 
