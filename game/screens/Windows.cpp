@@ -56,9 +56,14 @@ void Windows::CloseAll() {
   wasOpen_ = false;
 }
 
-void Windows::MoveAll(Transform& from, Transform& to) {
-  const std::vector<Transform*> all = from.children();
-  for (Transform* child : all) child->SetParent(&to, false);
+void Windows::ShopOpens() {
+  const std::vector<Transform*> all = transform()->children();
+  for (Transform* child : all)  // a closed one may open over the shop
+    if (child->object()->activeSelf()) child->SetParent(behindShop.get(), false);
+}
+void Windows::ShopCloses() {
+  const std::vector<Transform*> all = behindShop->children();
+  for (Transform* child : all) child->SetParent(transform(), false);
 }
 
 Transform* Windows::Prompts() { return Instance()->prompts.get(); }

@@ -22,8 +22,8 @@ class Windows : public Singleton<Windows> {
   void CloseAll();             // the world behind them goes
 
   // While the shop is open, the windows that it was opened from wait behind it.
-  void ShopOpens() { MoveAll(*transform(), *behindShop); }
-  void ShopCloses() { MoveAll(*behindShop, *transform()); }
+  void ShopOpens();
+  void ShopCloses();
 
   // The place of questions and messages that may come over a window.
   static Transform* Prompts();
@@ -32,8 +32,6 @@ class Windows : public Singleton<Windows> {
   void OnLateUpdate() override;
 
  private:
-  static void MoveAll(Transform& from, Transform& to);
-
   Needed<Transform> behindShop, prompts;
   bool wasOpen_ = false;
 };

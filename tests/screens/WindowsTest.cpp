@@ -130,6 +130,7 @@ TEST_F(WindowsOpen, TheBackKeyClosesTheNewestInTheZooAndInRides) {
 }
 
 TEST_F(WindowsOpen, WhoLacksCoinsGoesToTheShopAndBack) {
+  SceneObject* gift = Hud("Windows/Gift");
   Open("Stall");
   ui->ShowShopPrompt();
   Frames(20);
@@ -148,7 +149,7 @@ TEST_F(WindowsOpen, WhoLacksCoinsGoesToTheShopAndBack) {
   Frames(2);
   EXPECT_EQ(Shown(), "Stall Shop ");
   EXPECT_TRUE(isTold);
-  Open("Gift");  // what one buys there
+  gift->SetActive(true);  // what one buys there
   EXPECT_EQ(Shown(), "Stall Shop Gift ");
   EXPECT_EQ(Back(), "Stall Shop ");
   EXPECT_EQ(Back(), "Stall ");
