@@ -166,11 +166,15 @@ TEST_F(Audio, IsMuffledUndergroundUnlessTheGameRests) {
   EXPECT_FALSE(muffled());
 }
 
-TEST_F(Audio, WhoLogsInFromTheMenuHearsTheZooClearly) {
+TEST_F(Audio, WhomALoginLeadsBackHearsTheZooClearly) {
+  AudioGlobal::StartGalvorne();
+  AudioGlobal::StartLoveCounter(false);
   AudioGlobal::SwitchToPaused(0);
+  ASSERT_TRUE(Heard("AmbSavannah") && Heard("FXLoveCounter"));
   World::LoadScene("GameScene");
   World::RunFrame(0);
   EXPECT_EQ(Mixer::snapshot(), "unpaused");
+  EXPECT_FALSE(Heard("AmbSavannah") || Heard("FXLoveCounter"));
 }
 
 TEST_F(Audio, ShadowsCanBeSwitchedOffAndOnAgain) {

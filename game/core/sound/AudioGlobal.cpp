@@ -28,10 +28,18 @@ FIELDS(AudioGlobal, musicExtrasTransitionSpeed, mediumVec3, enclosureVec3, bigen
 
 AudioGlobal::State AudioGlobal::now;
 
+static void StopAmbience() {
+  for (const char* ambience : {"AmbFarm", "AmbSavannah", "AmbJungle", "AmbAlpine"})
+    Sound::StopEvent(ambience);
+}
+
 void AudioGlobal::OnCreate() {
   Mixer::Set("animalsVol", -2);
   now.gameIsPaused = false;
-  Mixer::FadeTo("unpaused", 0);  // a login in the menu loads the scene anew
+  // A login loads the scene anew, also out of a ride.
+  Mixer::FadeTo("unpaused", 0);
+  StopAmbience();
+  StopLoveCounter();
 }
 
 void AudioGlobal::OnDestroy() { now = {}; }
@@ -262,10 +270,6 @@ void AudioGlobal::ZooToGame() {
   StartMusicGame(1);
 }
 
-static void StopAmbience() {
-  for (const char* ambience : {"AmbSavannah", "AmbJungle", "AmbAlpine"}) Sound::StopEvent(ambience);
-}
-
 void AudioGlobal::GameToGame(Area loadedArea) {
   StopDigging();  // the pause leads on from underground too
   StopAmbience();
@@ -297,7 +301,7 @@ void AudioGlobal::TutorialStart() {
 }
 
 void AudioGlobal::TutorialToGame() {
-  Sound::StopEvent("AmbFarm");
+  StopAmbience();
   Sound::StopEvent("MusicTutorial");
   Mixer::Set("animalsVol", -6);
   StartGalvorne();
