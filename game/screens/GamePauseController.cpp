@@ -51,7 +51,7 @@ static bool IsRiding() {
 void GamePauseController::OnDisable() {
   if (TimeManager::InstanceExists()) {  // else the whole scene goes
     TimeManager::Instance()->Release(hold_);
-    AudioGlobal::SwitchToUnpaused(0.01f);
+    if (!TimeManager::Instance()->Paused()) AudioGlobal::SwitchToUnpaused(0.01f);
   }
   // Another question may still be there.
   const bool isLast = !TimeManager::InstanceExists() || !TimeManager::Instance()->IsHeld();
