@@ -165,19 +165,18 @@ void AntiAddictionManager::VerifyCertificationDelegate(KaltoNxoEventAction event
   Log::Info("AntiAddictionDelegateBase -> VerifyCertificationDelegate, eventAction:{}",
             ToString(eventAction));
   const AnalyticGuestType reason = std::exchange(analyticGuestType_, AnalyticGuestType::None);
-  isGuest_ = false;
+  isGuest_ = KaltoNxoAntiAddiction::IsGuestUser();
   if (eventAction == KaltoNxoEventAction::EndGame) {
     Log::Info("[kalto-games-sdk] 认证失败，需要停止游戏...");
     isIdentified_ = false;
     indentifyUserDelegate_ = nullptr;
     // A guest who has now said that he is a minor doesn't read that he still has to say who he is.
-    if (!KaltoNxoAntiAddiction::IsGuestUser())
+    if (!isGuest_)
       for (AntiAddictionDataBase& notice : notices_)
         if (notice.IsTimeOver()) notice.describe = Localisation::Term(kFailed);
     return ShowFailure();
   }
   if (eventAction != KaltoNxoEventAction::ResumeGame) return;
-  isGuest_ = KaltoNxoAntiAddiction::IsGuestUser();
   isIdentified_ = true;
   // A player who may play now doesn't have to leave for what was said before.
   if (antiAddictionUI_ && notices_.front().IsTimeOver()) ClearAntiPopUI();

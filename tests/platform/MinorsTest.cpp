@@ -314,15 +314,15 @@ TEST_F(Minors, CannotGoOnByTheBackKeyWhenTheirTimeIsOver) {
   Pass(0.1f);
   World::FindFirst<KaltoDialogUI>()->OnCancelClick();  // says again that it is a guest
   Pass(0.5f);
-  Dialogs::SetAutomatic(1);  // stays in the game
   for (int i = 0; i < 3; ++i) {
     Input::FeedKey("Escape", true);
     Pass(0.1f);
     Input::FeedKey("Escape", false);
     Pass(0.1f);
   }
-  ASSERT_TRUE(Notice());
-  EXPECT_EQ(Notice()->object()->Find("Card/Message")->Get<Text>()->text, "over");
+  const SceneObject* question = World::FindFirst<KaltoDialogUI>()->object();
+  EXPECT_EQ(question->Find("Card/Message")->Get<Text>()->text, "over");
+  EXPECT_TRUE(question->Find("Card/Two")->activeInHierarchy());  // can still say who it is
 }
 
 TEST_F(Minors, AreNotToldToSayWhoTheyAreOnceTheyHave) {
