@@ -231,7 +231,10 @@ Routine CameraTargetZoo::EnterZooSequence(Ref<ZooEnclosureSection> enclosure, bo
   co_await Auto::MoveTo(focus, Vec3(0), startCameraDuration, Ease::FromType(startEasing));
   if (!airship) co_return;  // another one has come in its place
   airship->currentState = ZooAirshipState::INTERACTABLE;
-  co_await airship->StartRoutine(airship->OnAirshipTransitionInCompleteCoroutine());
+  {
+    const News arrival(News::Kind::Shown);  // what was paid for comes after it
+    co_await airship->StartRoutine(airship->OnAirshipTransitionInCompleteCoroutine());
+  }
   if (!airship) co_return;
   // An area that was paid for late may have led there meanwhile.
   const bool isOnMap = airship->currentState == ZooAirshipState::MAPSCREEN;

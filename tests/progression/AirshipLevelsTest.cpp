@@ -554,6 +554,9 @@ TEST_F(TheGame, TheChoiceInSpaceWaitsAlsoForWhoTapsToPlayOrToPay) {
   Frames(60);
   EXPECT_TRUE(choice->activeInHierarchy());
   areas->PurchaseSuccessUnlockArea(Area::olympus, true);
+  Frames(60);
+  EXPECT_TRUE(choice->activeInHierarchy()) << "the way to the map comes after it";
+  choice->Get<ZooAirshipSpaceUI_UpgradePanel>()->CleanupUpgradeBars();
   Frames(300);
   EXPECT_FALSE(choice->activeInHierarchy()) << "it would lie over the map, and over the next ride";
   EXPECT_TRUE(UIController::Instance()->uiAnim->CurrentState(0).IsName("UI_zooLevelSelect"));
