@@ -96,7 +96,7 @@ void Wombat::WombatCrash(bool isCaptureCrash) {
     player->rope->ForceRopeToStandardPosition();
   else
     EffectsEvent::PlayAt(player->effectMountedCrash, player->transform()->position());
-  if (anim) anim->SetTrigger("isCrashed");
+  if (anim) anim->Play("crashed");  // at once: time stands still in its photo
 }
 
 void Wombat::SmashWave() {
