@@ -8,6 +8,7 @@ namespace game {
 class FollowTransform : public Component {
   COMPONENT(FollowTransform, Component)
  protected:
+  void OnEnable() override { OnLateUpdate(); }  // what begins with it begins in its place
   void OnLateUpdate() override;
 
  private:
