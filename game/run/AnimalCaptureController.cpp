@@ -181,10 +181,10 @@ Routine AnimalCaptureController::CaptureAnimal(bool newAnimal) {
                  SwrveTutorialNewConstants::STEP_TAMED_BUFFALO);
 
   TimeManager::Instance()->Pause();
-  ui->InvokeAnimation(UIController::animTriggerAnimalCapture);
   const auto camera = Get<SelfieCamera>();
   camera->inputTimer = selfieInputDelay;
   if (newAnimal) {
+    ui->InvokeAnimation(UIController::animTriggerAnimalCapture);
     camera->inputTimer += captureUIShowDuration;
     animalTitle->SetText(Localisation::Term(variant->LocalizationTermName()));
     aotdPanel->SetActive(variant->usedInAOTD);

@@ -301,6 +301,8 @@ TEST_F(Taming, APictureFromThePauseAddsNothing) {
   EXPECT_EQ(capture->currentState, CaptureState::captured);
   EXPECT_EQ(zoo->GetAnimalName("zebra0"), "Stripes");
   EXPECT_FALSE(capture->HasRecentlyCapturedAnimals());
+  rig->Run(0.02f);
+  EXPECT_EQ(Screen(), "UI_selfieMode") << "nobody is welcomed first";
 }
 
 TEST_F(Taming, APictureTamesNoAnimalThatHoldsItsRider) {
