@@ -1,5 +1,6 @@
 #include "game/course/SimpleMeshCombine.h"
 
+#include "engine/core/Layers.h"
 #include "engine/core/Log.h"
 #include "engine/draw/MeshCombiner.h"
 #include "engine/draw/MeshRenderer.h"
@@ -8,6 +9,7 @@
 #include "engine/scene/World.h"
 #include "game/course/CourseTables.h"
 #include "game/course/LevelChunk.h"
+#include "game/course/Obstacle.h"
 
 namespace game {
 
@@ -17,6 +19,12 @@ void SimpleMeshCombine::OnCreate() {
   cacheRoot = World::Create("Cached Chunks", object());
   cacheRoot->SetActive(false);
   runtimeRoot = World::Create("Runtime Chunks", object());
+}
+
+SceneObject* SimpleMeshCombine::CreateStretch(const std::string& name) {
+  SceneObject* stretch = World::Create(name);
+  for (const char* part : {"Left", "Right", "Way"}) World::Create(part, stretch);
+  return stretch;
 }
 
 void SimpleMeshCombine::CombineStaticChunk(LevelChunk* sourceChunk, SceneObject* builtChunk,
@@ -66,11 +74,24 @@ SceneObject* SimpleMeshCombine::OptimiseChunk(const std::string& chunkId, SceneO
   return root;
 }
 
-void SimpleMeshCombine::OptimiseMeshes(SceneObject* builtChunk, SceneObject* root) {
-  const auto groups = MeshCombiner::Collect(builtChunk, nullptr, kTile);
-  if (groups.empty()) Log::Warning("Object didn't contain any meshes to combine");
+void SimpleMeshCombine::OptimiseMeshes(const SceneObject* builtChunk, SceneObject* root) {
   SceneObject* meshes = World::Create("Meshes [SMC]", root);
-  for (const MeshCombiner::Group& group : groups) {
+  for (const bool left : {true, false}) {
+    const char* name = left ? "Left" : "Right";
+    SceneObject* side = World::Create(name, meshes);
+    side->SetLayer(Layers::Named("SideObstacle"));
+    side->transform()->SetLocalScale({left ? 1 : -1, 1, 1});
+    side->Add<Obstacle>();  // the looks of all its walls
+    MergeBelow(builtChunk->Find(name), side);
+  }
+  MergeBelow(builtChunk->Find("Way"), meshes);
+  if (!meshes->GetInChildren<MeshRenderer>(true))
+    Log::Warning("Object didn't contain any meshes to combine");
+}
+
+void SimpleMeshCombine::MergeBelow(SceneObject* built, SceneObject* meshes) {
+  for (const MeshCombiner::Group& group :
+       MeshCombiner::Collect(built, meshes->transform(), kTile)) {
     const bool receives = group.receiving * 2 > group.pieces;
     const std::string name = group.material ? group.material->name : "Plain";
     auto* r = World::Create(name + (receives ? " [RS]" : ""), meshes)->Add<MeshRenderer>();

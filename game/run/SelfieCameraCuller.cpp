@@ -11,11 +11,13 @@
 #include "game/course/Obstacle.h"
 #include "game/course/Pickup.h"
 #include "game/run/AnimalCaptureController.h"
+#include "game/run/CameraController.h"
 #include "game/run/Player.h"
+#include "game/run/ScrollingBackground.h"
 
 namespace game {
 
-FIELDS(SelfieCameraCuller, sideCuller, cullLayers, radius, distance)
+FIELDS(SelfieCameraCuller, sideCuller, cullLayers, radius, distance, floor)
 
 namespace {
 
@@ -92,6 +94,9 @@ void SelfieCameraCuller::ShowSideWalls(const Obstacle* wall, bool shown) const {
     if (other->object()->layer() == Layers::Named("SideObstacle") &&
         (left ? side(other) > 0 : side(other) < 0))
       SwitchRenderers(other, shown);
+  floor->object()->SetActive(!shown);
+  floor->transform()->SetLocalScale({left ? 1 : -1, 1, 1});
+  floor->SetSharedMaterials(CameraController::Instance()->bg->Get<Renderer>()->sharedMaterials());
 }
 
 }  // namespace game

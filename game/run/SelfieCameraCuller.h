@@ -25,6 +25,7 @@ class SelfieCameraCuller : public Component {
   bool sideCuller = false;  // takes the whole side of the course away at once
   LayerMask cullLayers;
   float radius = 0, distance = 0;  // metres
+  Ref<Renderer> floor;             // a side culler's: what the hidden side stood on
   std::vector<Ref<Collider>> prevHits, currentlyCulled, colliders, temp;
 };
 
