@@ -261,20 +261,20 @@ Routine ZooEnclosureSection::SpawnMissingAnimalsCoroutine() {
   std::vector<Ref<AnimalVariantMeta>> variants;
   for (AnimalVariantMeta* variant : ZooManager::Instance()->GetGenusUnlockedVariantsMeta(genus))
     variants.emplace_back(variant);
+  // Half gone, they could still be chosen. They come out again.
+  for (const auto& animal : std::vector(animalList))
+    if (IsLeaving(animal.get())) DespawnAnimal(animal.get(), true);
   float timer = 0.5f;
-  bool waitForDespawn = true;
-  // Until all are there; one that is just leaving has to come back.
-  while (waitForDespawn) {
+  bool isOneMissing = true;
+  while (isOneMissing) {
     for (; timer > 0; timer -= Clock::dt()) co_await NextFrame();
     timer = Random::Range(1.5f, 2.5f);
     spawnDelayTimer = 0;
-    waitForDespawn = false;
+    isOneMissing = false;
     for (size_t i = 0; i < variants.size(); ++i) {
-      if (!variants[i] || BreedsNow(variants[i].get())) continue;
-      const ZooAnimal* adult = GetAdultAnimalFromList(variants[i].get());
-      if (adult && adult->currentState != ZooState::Despawning) continue;
-      waitForDespawn = true;
-      if (adult) continue;
+      if (!variants[i] || BreedsNow(variants[i].get()) || GetAdultAnimalFromList(variants[i].get()))
+        continue;
+      isOneMissing = true;
       co_await StartRoutine(SpawnAnimalCoroutine(variants[i], static_cast<int>(i), true));
       break;
     }

@@ -103,6 +103,10 @@ TEST_F(Enclosures, EightOfTwelveAnimalsComeOutAndTheOthersWhileThePlayerLooks) {
   home->OnDeselected();
   Pass(3.4f);
   EXPECT_EQ(Staying(home), 12) << "they take their time";
+  while (Staying(home) == 12) Pass(1.0f / 60);
+  home->OnSelected();
+  EXPECT_EQ(home->animalList.size(), 11u) << "who is half gone cannot be chosen";
+  home->OnDeselected();
   Pass(8.6f);
   EXPECT_EQ(Staying(home), 8);
   home->OnSelected();
