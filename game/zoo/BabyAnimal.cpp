@@ -209,6 +209,8 @@ float BabyAnimal::Run(Vec3 way) {
   constexpr float kTurning = 90, kTurningBack = 160;  // degrees a second
   constexpr float kTurningVisibly = 15;               // part of the rest in a second
   constexpr float kCatchingUp = 7.5f;                 // metres a second for each that it is behind
+  isMoving = way.z > 0.01f;
+  if (!isMoving) return 0;  // it looks on ahead, or it would set off aside as the rider passes
   const float dt = Clock::dt();
   const float bearing = YawOf(way);
   targetAngle = ChooseHeading(bearing, std::min(glm::length(way) + 4, 20.0f));
@@ -221,7 +223,7 @@ float BabyAnimal::Run(Vec3 way) {
 
   const float speed = std::max(
       0.0f, std::max(1.0f, way.z) * kCatchingUp * std::cos((currentAngle - bearing) * kDegToRad));
-  isMoving = speed > 1 && way.z > 0.01f;
+  isMoving = speed > 1;
   if (!isMoving) return 0;
   Vec3 step = Heading(currentAngle);
   step.z = std::max(step.z, 0.1f);
