@@ -268,6 +268,7 @@ void AnimalCaptureController::UpdateCaptureCamera() { Get<SelfieCamera>()->Updat
 void AnimalCaptureController::ResetCamera() {
   currentState = CaptureState::none;
   Get<SelfieCamera>()->Reset();
+  if (selfieEnvironmentInstance) World::Destroy(selfieEnvironmentInstance.get());
 }
 void AnimalCaptureController::CaptureHighScorePicture() {
   Get<CapturePhotos>()->CaptureHighScorePicture();

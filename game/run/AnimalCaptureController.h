@@ -82,7 +82,6 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   // ---- its end
   Routine TakePhoto();
   bool HasTamedBoss() const;  // the run is over then
-  void ClearBackdrop();
   void ClearSelfieTextures();
   Routine FinishCaptureNormal();
   Routine FinishCaptureTutorial();

@@ -522,6 +522,7 @@ Routine GM::GameToZoo(Arrival arrival) {
   if (tutorial->activeState == eTutorialState::Savannah)
     tutorial->SetTutorialState(eTutorialState::Inactive);
   AnimalCaptureController::Instance()->CancelCapturing();  // whose heart was still filling
+  AnimalCaptureController::Instance()->ResetCamera();      // a link leads home from pictures, too
   LevelSpawner::Instance()->PackUpWorld(false);
   TextureQualityManager::Instance()->ReleaseCache();
   BoostedRunManager::Instance()->OnGameToZoo();
