@@ -6,6 +6,8 @@
 #include "engine/scene/World.h"
 #include "game/animals/Animal.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/screens/UIBackController.h"
+#include "game/screens/UIControllerManager.h"
 #include "game/zoo/BabyAnimal.h"
 #include "game/zoo/BreedingManager.h"
 #include "game/zoo/ZooManager.h"
@@ -32,6 +34,7 @@ void ZooBreedingEnclosure::OnUpdate() {
   if (shouldCheckForBreedingComplete) CheckForSuccessfulBreed();
 }
 void ZooBreedingEnclosure::CheckForSuccessfulBreed() {
+  if (UIControllerManager::Instance()->uIBackController().Newest()) return;  // behind the shop
   const auto breeding = BreedingManager::Instance();
   if (breeding->IsPendingSuccessfulBreed()) breeding->HandleSuccessfulBreed();
 }
