@@ -159,6 +159,7 @@ void GM::TransitionMapToGame() {
 Routine GM::MapToGame() {
   Hud::HideZoo(true);
   UiEvents::SetEnabled(false);  // nothing else opens before the run meanwhile
+  UIController::Instance()->FinishScreenMoves();  // the zoo's buttons don't come in for that moment
   co_await Auto::WaitUnscaledTime(0.15f);
   UiEvents::SetEnabled(true);
   Hud::HideZoo(false);
