@@ -51,6 +51,8 @@ void RadialIndicator::PlaceText(Vec2 at, float scale) {
 }
 
 void RadialIndicator::SetJumpDistance(int dist) {
+  StopAllRoutines();  // else the jump before would hide and colour this one's length
+  jumpDistText->color = successColour;
   Write(std::to_string(dist) + Localisation::Term("Meter"), false);
   PlaceText({9.8f, -6.6f}, 0.1f);
 }
@@ -60,7 +62,7 @@ void RadialIndicator::SetRideLength(float seconds) {
 }
 
 Routine RadialIndicator::ShowFinalLength(int dist, bool success) {
-  StopAllRoutines();  // else the jump before would hide this one's length
+  StopAllRoutines();
   return StartRoutine(FinalLength(dist, success));
 }
 Routine RadialIndicator::FinalLength(int dist, bool success) {
