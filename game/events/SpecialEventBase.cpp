@@ -231,6 +231,7 @@ void SpecialEventBase::OnGameEnd() {
   if (gameUI) gameUI->OnGameEnd();
 }
 void SpecialEventBase::OnGameRetry() {
+  SetupLights(true);
   if (gameUI) gameUI->OnGameRetry();
 }
 void SpecialEventBase::OnGamePaused() {
@@ -240,7 +241,10 @@ void SpecialEventBase::OnGameResumed() {
   if (gameUI) gameUI->OnGameResumed();
 }
 
-void SpecialEventBase::SetupLights(bool enteringGame) { ShowEffects(!enteringGame, enteringGame); }
+void SpecialEventBase::SetupLights(bool enteringGame) {
+  ShowEffects(false, false);  // what the last run left behind begins anew around the rider
+  ShowEffects(!enteringGame, enteringGame);
+}
 void SpecialEventBase::ShowEffects(bool ofZoo, bool ofRun) {
   Show(zooEffects, ofZoo);
   Show(galvorneEffects, ofRun);
