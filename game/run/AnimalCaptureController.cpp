@@ -122,10 +122,10 @@ AnimalVariantMetaBase* AnimalCaptureController::CapturedVariant() {
   return variant;
 }
 
-// It keeps the name that it was given when it was first tamed.
+// It keeps its first name. Some that old saves were owed live in the zoo without one.
 void AnimalCaptureController::NameAnimal(const AnimalVariantMetaBase& variant) {
   const auto zoo = ZooManager::Instance();
-  if (isTamed_ && !zoo->HasAnimalName(variant.id)) {
+  if ((isTamed_ || zoo->HasAnimal(&variant)) && !zoo->HasAnimalName(variant.id)) {
     zoo->AddNameToDatabase(variant.id, NameGenerator::NewName());
     Report("newAnimalTamed");
   }

@@ -341,6 +341,10 @@ TEST_F(Taming, APictureFromThePauseAddsNothing) {
   EXPECT_FALSE(capture->HasRecentlyCapturedAnimals());
   rig->Run(0.02f);
   EXPECT_EQ(Screen(), "UI_selfieMode") << "nobody is welcomed first";
+
+  zoo->AddNameToDatabase("zebra0", "");  // as one that an old save was owed
+  capture->ForceSelfie();
+  EXPECT_TRUE(zoo->HasAnimalName("zebra0"));
 }
 
 TEST_F(Taming, APictureTamesNoAnimalThatHoldsItsRider) {
