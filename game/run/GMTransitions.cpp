@@ -628,6 +628,7 @@ Routine GM::ZooToZooCoroutine(ZooAirshipType airshipType, ZooTransitionReason re
   SetGameState(GameState::Transitioning);
   if (ui->zooAnimalInfoPanel) ui->zooAnimalInfoPanel->Hide();
   ui->HideZooMissions();
+  ui->uiAnim->ResetTrigger(UIController::animTriggerZooOpen);  // where the screens lead back to
   ui->InvokeAnimation(UIController::animTriggerTransitioning);
   if (reason != ZooTransitionReason::Cruise) AudioGlobal::ChangeMusicZoo(airshipType);
   HideTextBox("all");

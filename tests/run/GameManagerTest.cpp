@@ -22,6 +22,7 @@
 #include "game/customisation/LassoManager.h"
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
+#include "game/progression/UnlockAreaManager.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/Player.h"
 #include "game/run/WorldManager.h"
@@ -97,6 +98,20 @@ TEST_F(TheGame, UncoversTheCourseWithItsGround) {
   ASSERT_TRUE(slowly([&] { return ui->IsCovered(); }));
   ASSERT_TRUE(slowly([&] { return !ui->IsCovered(); }));
   EXPECT_TRUE(hasGround());
+}
+
+// Visitors who wait are met on arrival.
+TEST_F(TheGame, TheOtherAirshipComesBehindTheCover) {
+  ASSERT_TRUE(Within(5, InZoo));
+  UnlockAreaManager::Instance()->GetAreaStateData(Area::jurassic) = true;
+  const auto ui = UIController::Instance();
+  ui->InvokeAnimation(UIController::animTriggerTransitioning);
+  Frames(60);
+  const Ref<ZooAirshipBase> first = ZooAirshipManager::Instance()->GetAirship();
+  gm->StartRoutine(gm->ZooToZooCoroutine(ZooAirshipType::SPACE, ZooTransitionReason::Cruise, {}));
+  const SceneObject* play = World::Find("UI/CANVAS/HUD/Zoo/bar_bot/Play");
+  ASSERT_TRUE(Within(5, [&] { return !first || play->activeInHierarchy(); }));
+  EXPECT_FALSE(first) << "the zoo's buttons come for a moment";
 }
 
 // The next ride begins where a world is.
