@@ -100,18 +100,20 @@ TEST_F(TheGame, UncoversTheCourseWithItsGround) {
   EXPECT_TRUE(hasGround());
 }
 
-// Visitors who wait are met on arrival.
+// Visitors who wait are met on arrival, when a slow phone is still uncovering the first airship.
 TEST_F(TheGame, TheOtherAirshipComesBehindTheCover) {
   ASSERT_TRUE(Within(5, InZoo));
   UnlockAreaManager::Instance()->GetAreaStateData(Area::jurassic) = true;
   const auto ui = UIController::Instance();
   ui->InvokeAnimation(UIController::animTriggerTransitioning);
   Frames(60);
+  ui->StartRoutine(ui->LoadingScreenOut(Color(), 0.5f, false));
   const Ref<ZooAirshipBase> first = ZooAirshipManager::Instance()->GetAirship();
   gm->StartRoutine(gm->ZooToZooCoroutine(ZooAirshipType::SPACE, ZooTransitionReason::Cruise, {}));
   const SceneObject* play = World::Find("UI/CANVAS/HUD/Zoo/bar_bot/Play");
   ASSERT_TRUE(Within(5, [&] { return !first || play->activeInHierarchy(); }));
   EXPECT_FALSE(first) << "the zoo's buttons come for a moment";
+  EXPECT_TRUE(ui->IsCovered());
 }
 
 // The next ride begins where a world is.
