@@ -207,12 +207,14 @@ void ZooEnclosureSection::BeginChange() {
   mergedRenderers.clear();
   MergeAfter(kEffectsLast + 0.1f);
 }
+static int64_t lastMerge = -2;  // the frame, or that in which a home has just come
 void ZooEnclosureSection::MergeAfter(float seconds) {
   StopRoutine(merging);
-  if (object()->activeInHierarchy()) merging = StartRoutine(MergeLater(seconds));
+  if (!object()->activeInHierarchy()) return;
+  if (seconds == 0) lastMerge = Clock::frame();
+  merging = StartRoutine(MergeLater(seconds));
 }
 
-static int64_t lastMerge = -2;  // the frame
 bool ZooEnclosureSection::AreMerging() {
   return lastMerge == Clock::frame() || lastMerge + 1 == Clock::frame();
 }

@@ -33,6 +33,7 @@
 #include "game/screens/UIController.h"
 #include "game/screens/UIDownloadFailed.h"
 #include "game/screens/UIToast.h"
+#include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
 #include "tests/run/TheGame.h"
 
@@ -114,6 +115,8 @@ TEST_F(TheGame, TheOtherAirshipComesBehindTheCover) {
   ASSERT_TRUE(Within(5, [&] { return !first || play->activeInHierarchy(); }));
   EXPECT_FALSE(first) << "the zoo's buttons come for a moment";
   EXPECT_TRUE(ui->IsCovered());
+  ASSERT_TRUE(Within(5, [&] { return !ui->IsCovered(); }));
+  EXPECT_FALSE(ZooEnclosureSection::AreMerging()) << "it comes in jerks";
 }
 
 // The next ride begins where a world is.
