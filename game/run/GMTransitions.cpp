@@ -205,6 +205,7 @@ Routine GM::ZooToGame() {
   HideTextBox("all");
   DecorationManager::Instance()->LeaveGuide();
   ui->HideMissions();
+  ui->uiAnim->ResetTrigger(UIController::animTriggerMenu);  // where the missions lead back to
   SetGameState(GameState::Transitioning);
   ui->InvokeAnimation(UIController::animTriggerZooCruiseIAPComplete);
   EconomyManager::Instance()->ShopButtonsInteractible();

@@ -119,6 +119,17 @@ TEST_F(TheGame, TheOtherAirshipComesBehindTheCover) {
   EXPECT_FALSE(ZooEnclosureSection::AreMerging()) << "it comes in jerks";
 }
 
+// There the player can do without a boss.
+TEST_F(TheGame, ARideThatBeginsInTheMissionsLeavesTheMenuToo) {
+  ASSERT_TRUE(Within(5, InZoo));
+  const auto ui = UIController::Instance();
+  ui->ShowMissions();
+  Frames(60);
+  gm->TransitionToNormalGame();
+  Frames(30);
+  EXPECT_TRUE(ui->uiAnim->CurrentState(0).IsName("UI_transitioning"));
+}
+
 // The next ride begins where a world is.
 TEST_F(TheGame, RidesElsewhereWhenAWorldCannotBeFetched) {
   ASSERT_TRUE(Within(15, InZoo));
