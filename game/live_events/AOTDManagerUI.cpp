@@ -89,9 +89,7 @@ Routine AOTDManagerUI::TransitionToAOTDWorld() {
   const Ref<WorldMeta> world(WorldManager::Instance()->GetWorldMetaByArea(animal->area()));
   if (!world) co_return;
   const ZooAirshipType home = AnimalManager::Instance()->GetAnimalAirshipType(animal);
-  const auto ui = UIController::Instance();
-  ui->HideTrader();
-  ui->FinishScreenMoves();  // else the zoo's buttons come back after the ride has sent them away
+  UIController::Instance()->HideTrader();
   const auto gm = GM::Instance();
   if (home != ZooAirshipManager::Instance()->lastAirshipLoaded) {
     co_await gm->StartRoutine(gm->ZooToZooCoroutine(home, ZooTransitionReason::None, {}));

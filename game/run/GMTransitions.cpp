@@ -205,7 +205,6 @@ Routine GM::ZooToGame() {
   HideTextBox("all");
   DecorationManager::Instance()->LeaveGuide();
   ui->HideMissions();
-  ui->uiAnim->ResetTrigger(UIController::animTriggerMenu);  // where the missions lead back to
   SetGameState(GameState::Transitioning);
   ui->InvokeAnimation(UIController::animTriggerZooCruiseIAPComplete);
   EconomyManager::Instance()->ShopButtonsInteractible();
@@ -221,7 +220,7 @@ Routine GM::ZooToGame() {
   cameraTarget->SnapCameraToTarget();
   KTPlaySDKManager::Instance()->SetNotificationEnabled(false);
   AudioGlobal::ZooToGame();
-  ui->InvokeAnimation(UIController::animTriggerTransitioning);
+  ui->LeaveZooScreen();
   AnimalVariantMetaBase* startingAnimal = Player::StartingAnimal();
   if (!startingAnimal) {
     SetGameState(GameState::Zoo);
@@ -631,8 +630,7 @@ Routine GM::ZooToZooCoroutine(ZooAirshipType airshipType, ZooTransitionReason re
   SetGameState(GameState::Transitioning);
   if (ui->zooAnimalInfoPanel) ui->zooAnimalInfoPanel->Hide();
   ui->HideZooMissions();
-  ui->uiAnim->ResetTrigger(UIController::animTriggerZooOpen);  // where the screens lead back to
-  ui->InvokeAnimation(UIController::animTriggerTransitioning);
+  ui->LeaveZooScreen();
   if (reason != ZooTransitionReason::Cruise) AudioGlobal::ChangeMusicZoo(airshipType);
   HideTextBox("all");
   DecorationManager::Instance()->LeaveGuide();

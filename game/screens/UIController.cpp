@@ -100,6 +100,11 @@ void UIController::FinishScreenMoves() {
   for (StepsAside* panel : uiAnim->object()->GetAllInChildren<StepsAside>()) panel->FinishFade();
 }
 
+void UIController::LeaveZooScreen() {
+  for (const char* trigger : {animTriggerZooOpen, animTriggerMenu}) uiAnim->ResetTrigger(trigger);
+  InvokeAnimation(animTriggerTransitioning);
+}
+
 Routine UIController::DelayedAnimTrigger(Ref<Animator> animator, std::string triggerId,
                                          float delayTime) {
   co_await Auto::WaitUnscaledTime(delayTime);

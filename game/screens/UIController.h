@@ -102,6 +102,7 @@ class UIController : public Singleton<UIController> {
   // ---- the screen machine
   void InvokeAnimation(const std::string& triggerName);
   void FinishScreenMoves();  // panels on their way in arrive now
+  void LeaveZooScreen();     // and whatever the screens that close in this frame lead back to
   static Routine DelayedAnimTrigger(Ref<Animator> animator, std::string triggerId, float delayTime);
   void RegisterUIVisibleConditionComponent(UIVisibleOnCondition* component);
   void RunUIVisibleCondition();

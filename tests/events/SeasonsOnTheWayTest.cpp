@@ -14,8 +14,11 @@
 #include "game/course/PickupEgg.h"
 #include "game/events/ChanceToEnable.h"
 #include "game/events/SpecialEventUIBase.h"
+#include "game/events/SpecialEventWelcome.h"
 #include "game/events/SpecialEvent_Countdown.h"
 #include "game/events/SpecialEvent_Winter.h"
+#include "game/live_events/AOTDManager.h"
+#include "game/live_events/AOTDManagerUI.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -75,17 +78,25 @@ TEST_F(SeasonsOnTheWay, HowTheyGoIsToldOnce) {
   EXPECT_FALSE(isToldAgain()) << "the player has found the rules";
 }
 
-TEST_F(SeasonsOnTheWay, TheMapsWayToARunDoesNotTakeTheWelcomeAway) {
+TEST_F(SeasonsOnTheWay, NoScreensWayToARunTakesTheWelcomeAway) {
   Begin("Christmas2020");
   ASSERT_TRUE(Within(20, IsTold));
-  Windows::Instance()->CloseAll();
-  UIController::Instance()->ShowLevelSelect();
-  Frames(60);
-  KaltoPrefs::SetInt("CNYOnboardingComplete", 0);  // a guide was in its way
-  gm->TransitionMapToGame();
-  ASSERT_TRUE(Within(20, Riding));
+  const auto ui = UIController::Instance();
+  const auto isLeftUnread = [&](auto open, auto setOut) {
+    Windows::Instance()->CloseAll();
+    open();
+    Frames(60);
+    KaltoPrefs::SetInt("CNYOnboardingComplete", 0);  // a guide was in its way
+    setOut();
+    return Within(20, Riding) && !SpecialEventWelcome::WasRead();
+  };
+  EXPECT_TRUE(isLeftUnread([&] { ui->ShowLevelSelect(); }, [&] { gm->TransitionMapToGame(); }));
   gm->TransitionGameToZoo();
   EXPECT_TRUE(Within(30, IsTold));
+  ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController()->UpdateAreaLevel(1, 6);
+  AOTDManager::Instance()->OnTimeElapsed();
+  EXPECT_TRUE(isLeftUnread([&] { ui->ShowTrader(); },
+                           [] { AOTDManagerUI::Instance()->UIResponse_TransitionToAOTDWorld(); }));
 }
 
 TEST_F(SeasonsOnTheWay, TheWelcomeWaitsForTheHomeThatAPlayerComesFor) {
