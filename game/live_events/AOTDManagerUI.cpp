@@ -16,6 +16,7 @@
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/GoodsPicture.h"
+#include "game/screens/Hud.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/BreedingManager.h"
 #include "game/zoo/ZooManager.h"
@@ -92,6 +93,7 @@ Routine AOTDManagerUI::TransitionToAOTDWorld() {
   UIController::Instance()->HideTrader();
   const auto gm = GM::Instance();
   if (home != ZooAirshipManager::Instance()->lastAirshipLoaded) {
+    const Hud::ZooHidden hidden;  // there is nothing to press there before the ride
     co_await gm->StartRoutine(gm->ZooToZooCoroutine(home, ZooTransitionReason::None, {}));
     co_await Auto::Wait(0.08f);
   }
