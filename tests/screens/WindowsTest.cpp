@@ -11,6 +11,8 @@
 #include "game/customisation/CharacterEquipmentSettingUI.h"
 #include "game/customisation/LassoManager.h"
 #include "game/customisation/LassoTutorialController.h"
+#include "game/daily_rewards/LuckyDrawMainUI.h"
+#include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/offers/MapDiscountManager.h"
 #include "game/platform/RateManager.h"
 #include "game/progression/UnlockAreaManager.h"
@@ -126,6 +128,14 @@ TEST_F(WindowsOpen, TheBackKeyClosesTheNewestInTheZooAndInRides) {
     Hud("Windows/Gift/Card/Cross")->Get<Button>()->Click();
     EXPECT_EQ(Shown(), "");
     EXPECT_EQ(gm->gameState, inRun ? GameState::Game : GameState::Zoo);
+    if (inRun) continue;
+    Open("Gift");  // as the wheel's ticket comes over the page that sells it
+    LuckyDrawManager::Instance()->LuckyDrawSystemUIControl()->OpenLuckyDraw();
+    Frames(20);
+    Back();
+    Frames(90);  // it flies to its button
+    EXPECT_EQ(Shown(), "Gift ");
+    EXPECT_EQ(Back(), "");
   }
 }
 
