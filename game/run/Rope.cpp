@@ -21,12 +21,10 @@ constexpr float kClosedLoop = 0.1f;
 constexpr float kLeastView = 25;  // degrees; a loop that is seen from its edge looks like a plank
 }  // namespace
 
-void Rope::OnStart() {
-  loopWorldPos = jointLoop->position();
-  lassoDef = Get<LassoDef>();
-}
+void Rope::OnStart() { lassoDef = Get<LassoDef>(); }
 
 void Rope::OnEnable() {
+  swings = false;
   const Transform* rider = transform()->parent();
   if (!rider) return;
   start = rider->Find("offset/ctrl_main/ctrl_hips/ARM_L/SKELETON/joint_Bottom");
@@ -45,7 +43,8 @@ void Rope::OnLateUpdate() {
     case PlayerState::riding:
     case PlayerState::flying: {
       const Vec3 hangs = jointHand->position() + defaultLoopOffset;
-      PlaceLoop(Lerp(Vec2(loopWorldPos), Vec2(hangs), kTrailing * Clock::dt()));
+      const float follows = std::exchange(swings, true) ? kTrailing * Clock::dt() : 1;
+      PlaceLoop(Lerp(Vec2(loopWorldPos), Vec2(hangs), follows));
       OpenToCamera(transform()->rotation());
       break;
     }
@@ -110,7 +109,7 @@ void Rope::ResetRope() {
   lassooArc->SetActive(false);
   transform()->SetLocalScale(1);
   jointLoop->SetLocalScale(1);
-  ForceRopeToStandardPosition();  // the rider may have come back on the other side of the course
+  swings = false;
   meshObject->SetActive(true);
   if (lassoDef) lassoDef->SetPfxState(true);
 }

@@ -392,6 +392,7 @@ TEST_F(Riding, ARevivedRiderComesBackWhereThereIsRoom) {
   Frames(180);
   const std::string variant = rider->steed->animalVariantMeta->id;
   const float ridden = rider->GetRunTimer(), reached = GM::Instance()->FinalRunDist();
+  rider->rope->object()->SetActive(false);  // as animals do that hold their rider
   GM::Instance()->Crash(0, "");
   Frames(120);
 
@@ -408,7 +409,9 @@ TEST_F(Riding, ARevivedRiderComesBackWhereThereIsRoom) {
   EXPECT_EQ(rider->steed->animalVariantMeta->id, variant);
   EXPECT_NEAR(rider->steed->transform()->position().x, 9, 0.1f);
   EXPECT_TRUE(rider->offset->activeInHierarchy());
-  EXPECT_NEAR(rider->rope->transform()->Find("mesh/loop")->position().x, 9, 2);
+  const Transform* mesh = rider->rope->meshObject->transform();
+  EXPECT_LT(glm::distance(mesh->Find("loop")->position(), mesh->Find("hand")->position()), 1)
+      << "the lasso comes back with him";
   Frames(3);
   EXPECT_NEAR(rider->GetRunTimer(), ridden, 0.15f) << "lying there takes no time";
   EXPECT_LT(rider->transform()->position().z, reached - 5);
