@@ -114,8 +114,9 @@ void AnimalFlyer::Pitch() {
     const float rise = (currentHeight - previousHeight) / Clock::dt();
     const float pitch = -std::atan2(rise, std::max(speed, SlowestTurningSpeed())) * kRadToDeg;
     if (model) Helper2D::SetLocalEulerX(model.get(), pitch);
-    const auto& rider = Player::Instance()->offset;
-    if (state == AnimalState::ridden && rider) Helper2D::SetLocalEulerX(rider->transform(), pitch);
+    const auto player = Player::Instance();  // the rooster of a revive carries nobody
+    if (state == AnimalState::ridden && player->steed == this && player->offset)
+      Helper2D::SetLocalEulerX(player->offset->transform(), pitch);
   }
   previousHeight = currentHeight;
 }
