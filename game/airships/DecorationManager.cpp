@@ -121,14 +121,17 @@ void DecorationManager::UnlockDecoration(DecorationData* decoration) {
   }
   Cloud::Provider().Storage.Save();
 }
-void DecorationManager::UnlockDecoration(const std::string& ids) {
+Routine DecorationManager::UnlockDecoration(const std::string& ids) {
   SpecialEventManager::Instance()->HideMenuUI();
+  Routine shown;
   if (DecorationData* decoration = GetDecoration(ids)) {
     UnlockDecoration(decoration);
-    if (decoration->HasPlace()) UpdateAndSelectDecoration(decoration);
+    if (decoration->HasPlace())
+      shown = StartRoutine(UpdateAndSelectDecorationIEnumerator(decoration));
   }
   KaltoEventManager::Instance()->PostNotify(RechargeGiftEventKey::RECHARGE_DATA_CHANGE);
   Cloud::Provider().Storage.Save();
+  return shown;
 }
 void DecorationManager::UnlockAllDecoration() {
   for (const auto& group : decorationWholeDatas) group->UnlockAllDecoration();

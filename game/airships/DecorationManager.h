@@ -47,9 +47,9 @@ class DecorationManager : public Singleton<DecorationManager> {
   static std::vector<DecorationSelect*> GetAllDecorationSelect();
   static std::vector<DecorationSelect*> GetNoCirculationDecorationSelect();
 
-  // ---- getting; both save. The second one also puts it up, and shows it.
+  // ---- getting; both save. The second one also puts it up, and goes on until it is in view.
   void UnlockDecoration(DecorationData* decoration);
-  void UnlockDecoration(const std::string& ids);
+  Routine UnlockDecoration(const std::string& ids);
   void UnlockAllDecoration();  // the caller saves
   void UpdateEventRewards();   // the event that is on sells some
 

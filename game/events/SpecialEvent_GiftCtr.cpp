@@ -144,7 +144,7 @@ Routine SpecialEvent_GiftCtr::Present(SpecialEventGiftData* gift) {
   const bool hasDecoration = gift->Holds(RewardType::Decoration);
   for (const RewardInfoRef& reward : gift->specialEventGiftRewards)
     if (reward->Type == RewardType::Decoration)
-      DecorationManager::Instance()->UnlockDecoration(reward->GoodsId);
+      co_await DecorationManager::Instance()->UnlockDecoration(reward->GoodsId);
   for (const RewardInfoRef& reward : gift->specialEventGiftRewards) {
     if (reward->Type != RewardType::Coin || reward->RewardCount() <= 0) continue;
     SpecialEventManager::Instance()->HideMenuUI();
