@@ -1,6 +1,7 @@
 #include "game/airships/ZooTouches.h"
 
 #include "engine/ui/PointerEvent.h"
+#include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ZooAirshipManager.h"
 
 namespace game {
@@ -16,6 +17,11 @@ void ZooDrags::OnEndDrag(PointerEvent& touch) {
   ZooAirshipManager::Instance()->UIResponse_OnEndDrag(touch);
 }
 
+// Another screen has opened over a finger: its end will not be heard here.
+void ZooTouches::OnDisable() {
+  PointerEvent end;
+  if (CameraTargetZoo::InstanceExists()) CameraTargetZoo::Instance()->OnTouchUp(end);
+}
 void ZooTouches::OnPointerDown(PointerEvent& touch) {
   ZooAirshipManager::Instance()->UIResponse_OnTouchDown(touch);
 }

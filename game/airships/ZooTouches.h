@@ -16,6 +16,7 @@ class ZooDrags : public Component {
 class ZooTouches : public ZooDrags {
   COMPONENT(ZooTouches, ZooDrags)
  protected:
+  void OnDisable() override;
   void OnPointerDown(PointerEvent& touch) override;
   void OnPointerUp(PointerEvent& touch) override;
   void OnPointerClick(PointerEvent& touch) override;

@@ -288,6 +288,32 @@ TEST_F(Airship, TheNextStopsStripOpensTheMapWhenTappedAndMovesTheZooWhenDragged)
   EXPECT_TRUE(touch(0));
 }
 
+TEST_F(Airship, AFingerThatAScreenCoversHoldsTheShipNoLonger) {
+  GM::Instance()->gameState = GameState::Zoo;
+  const auto ui = UIController::Instance();
+  ui->screenWipe->object()->SetActive(false);
+  const auto view = CameraTargetZoo::Instance();
+  const float bow = view->topRight->position().z;
+  const Vec2 free{360, 640};
+  for (const char* screen : {"trader", "map"}) {
+    const bool isMap = screen == std::string("map");
+    ui->InvokeAnimation("zooOpen");
+    Pass(1);
+    Input::Feed(0, TouchPhase::Began, free);
+    Pass(0.1f);
+    view->transform()->SetPosition({0, view->transform()->position().y, bow + 5});
+    Pass(1);
+    EXPECT_NEAR(view->transform()->position().z, bow + 5, 0.1f) << "it is held";
+    isMap ? ui->ShowLevelSelect() : ui->ShowTrader();
+    Pass(1);
+    Input::Feed(0, TouchPhase::Ended, free);
+    Pass(1);
+    isMap ? ui->HideLevelSelect() : ui->HideTrader();
+    Pass(4);
+    EXPECT_NEAR(view->transform()->position().z, bow, 0.5f) << screen;
+  }
+}
+
 // The pieces that its levels bring; of those at the fences one half may do.
 TEST_F(Airship, ANarrowPhoneShowsWhatAnUpgradeBrings) {
   GM::Instance()->gameState = GameState::Zoo;
