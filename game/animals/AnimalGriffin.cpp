@@ -79,6 +79,7 @@ void AnimalGriffin::Fly() {
         currentHeight = runCounter = 0;
         griffinState = GriffinState::running;
         Helper2D::SetPosY(transform(), 0);
+        CheckAndStartFall();
       }
       ShowSpecial(currentHeight / flyHeight);
       break;

@@ -37,6 +37,7 @@ void AnimalGriffinBackup::Glide() {
     currentHeight = glideTime = runTime = 0;
     gliding = false;
     ShowSpecial(0);
+    CheckAndStartFall();
   } else if (state == AnimalState::ridden && angerStage == 0) {
     runTime += Clock::dt();
     if (runTime <= runTimeTotal) return;
