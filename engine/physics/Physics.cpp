@@ -521,6 +521,11 @@ void Physics::Step() {
     Tell(a->object(), b, event);
     if (stand()) Tell(b->object(), a, event);
   }
+  Current();  // what they have moved starts from there
+  for (const int mover : s.movers) {
+    Slot& slot = s.slots[static_cast<size_t>(mover)];
+    slot.last = slot.shape.center;
+  }
 }
 
 void Physics::Tell(const SceneObject* object, Collider* other, Event event) {

@@ -183,6 +183,19 @@ TEST_F(PhysicsTest, ContactsBeginLastAndEnd) {
   EXPECT_EQ(Counts(mover), "3 in, 5 stay, 1 out");
 }
 
+TEST_F(PhysicsTest, WhoAWallPutsBackMeetsItAgainFromThere) {
+  Listener* mover = Mover({0, 0, -0.6f}, true);
+  mover->react = [&](Collider*) { mover->transform()->SetPosition({0, 0, -0.6f}); };
+  Box({0, 0, 0}, {10, 5, 0.02f}, true);
+  Step();
+  for (int times = 1; times < 4; ++times) {
+    mover->transform()->Translate({0, 0, 1.2f});
+    Step(2);
+    EXPECT_EQ(mover->enters, times);
+    EXPECT_EQ(mover->exits, times);
+  }
+}
+
 TEST_F(PhysicsTest, NoWallIsThinEnoughForAFastMover) {
   for (const float speed : {27.0f, 60.0f, 120.0f}) {
     World::Reset();
