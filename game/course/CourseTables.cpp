@@ -155,12 +155,11 @@ std::optional<Json> MakeWall(const std::string& path) {
     Json obstacle = WallFields(high);
     obstacle["isLevelEdge"] = true;
     obstacle.update(bank.value("obstacle", Json::object()));
-    const bool falls = obstacle.value("isFallEdge", false);
     Json tile = {
         {"layer", "SideObstacle"},
         {"components",
          {{"Obstacle", obstacle},
-          {"MeshCollider", {{"mesh", WallShapes::Wall(kind.step, bank["wall"], falls)}}}}}};
+          {"MeshCollider", {{"mesh", WallShapes::Wall(kind.step, bank["wall"], !high)}}}}}};
     WallShapes::AddHills(from, to, kind.step, tile["components"]["MeshCollider"]["mesh"]);
     if (high)
       tile["children"].push_back(

@@ -14,8 +14,8 @@ class WallShapes {
   // `bank` and `next` are entries of "banks" in a world's data: where the tile begins and ends.
   // `step` is how far the edge moves outwards. Gives the shapes by colour of the palette.
   static Json Surfaces(const Json& bank, const Json& next, int step, int variant);
-  // The flat wall that animals run into; `fallsBehind`: those that get past it are to fall.
-  static Json Wall(int step, float height, bool fallsBehind);
+  // The flat wall that animals run into; a `low` one also meets those that get past it.
+  static Json Wall(int step, float height, bool low);
   // From there to the sky: for the rider alone, whose jump ends where a high bank begins.
   static Json Above(int step, float height);
   // The slopes behind the wall: nothing that leaps or flies over it gets inside them.
