@@ -40,7 +40,8 @@ void SpecialBossRewardItemUI::OnExchange() {
   const bool done = manager->DoReward(*reward);
   if (done) rewardBtn->Get<Button>()->SetAsksAnew();  // two fast taps are one payment
   RefreshRewardState(SpecialBossManager::IsTaken(*reward));
-  if (done && reward->HasAnimal())  // it would lie over that
+  // It would lie over the new animal, or the map from which the airship can fly on.
+  if (done && (reward->HasAnimal() || reward->rewardType == RewardType::UnlockPoint))
     manager->uIController().HideSpecialBossMainUI();
 }
 void SpecialBossRewardItemUI::OnLockClick() {
