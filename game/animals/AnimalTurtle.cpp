@@ -88,21 +88,12 @@ void AnimalTurtle::LeaveAnimal(bool crashed, bool playCrashAnim) {
   if (anim) anim->SetBool("isIdle", false);
 }
 
-// ---- collisions
-
-void AnimalTurtle::Bump() { energy = std::max(0.0f, energy - energySmashDecay); }
-
 void AnimalTurtle::AnimalCrash(Animal* otherAnimal) {
   if (otherAnimal->smashStrength < smashStrength)
     SmashAnimal(otherAnimal, true);
   else
     Animal::AnimalCrash(otherAnimal);
-  Bump();
-}
-
-void AnimalTurtle::ObstacleCrashVerified(Obstacle* obstacle) {
-  Animal::ObstacleCrashVerified(obstacle);
-  Bump();
+  energy = std::max(0.0f, energy - energySmashDecay);
 }
 
 }  // namespace game

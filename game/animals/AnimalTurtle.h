@@ -14,7 +14,6 @@ class AnimalTurtle : public Animal {
   void Init(Vec3 startPos, float rotation) override;
   void Ride(bool startingAnimal) override;
   void AnimalCrash(Animal* otherAnimal) override;
-  void ObstacleCrashVerified(Obstacle* obstacle) override;
   void LeaveAnimal(bool crashed, bool playCrashAnim) override;
   void GetAngry() override;
   virtual bool GetEnergyCheck() { return wetness > 0.5f; }  // whether it recovers
@@ -23,7 +22,7 @@ class AnimalTurtle : public Animal {
   // A second. It tires by the decay rate, which grows up to the greatest one.
   float energyGainRate = 0, energyDecayRate = 0, energyDecayRateUpgraded = 0;
   float energyDecayRateIncrease = 0, energyDecayRateMax = 0;
-  float energySmashDecay = 0;              // what a collision costs
+  float energySmashDecay = 0;              // what it costs to bump into an animal
   Curve speedDropOffCurve;                 // its speed by its energy
   float paddleAmount = 0;                  // 0 in water, 1 on land: how hard it works
   float coinRate = 0.666f, coinTimer = 0;  // seconds
@@ -37,7 +36,6 @@ class AnimalTurtle : public Animal {
  private:
   void Tire();
   void Recover();
-  void Bump();
   float defaultRunSpeedModifier = 0, defaultEnergyDecayRate = 0;
 };
 

@@ -22,6 +22,20 @@ TEST_F(Stoppers, ThoseThatRunOnEnergyWarnInTime) {
   }
 }
 
+// Nobody chooses what stands behind the animal that the lasso catches.
+TEST_F(Stoppers, ARockRightAfterTheLandingCostsNoPatience) {
+  for (const char* kind : {"goat", "hippo", "turtle", "walrus"}) {
+    SCOPED_TRACE(kind);
+    AnimalRig rig;
+    Animal* animal = rig.Mount(kind);
+    rig.player().Ride(animal, false);
+    AnimalRig::Put("Obstacle", {0, 0, AnimalRig::kStart + 6}, {4, 2, 3}, {{"smashStrength", 50}});
+    rig.Run(1);
+    EXPECT_EQ(rig.player().state, PlayerState::riding);
+    EXPECT_EQ(animal->angerStage, 0);
+  }
+}
+
 TEST_F(Stoppers, WaterFeedsAHippoUntilItCharges) {
   AnimalRig rig;
   const Json water = {{"name", "Water"},
