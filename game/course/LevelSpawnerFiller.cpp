@@ -251,15 +251,20 @@ SceneObject* LevelSpawner::SpawnAlpineGroundPlane(
   const size_t tiles = std::min(leftSideObjects.size(), rightSideObjects.size());
   auto mesh = std::make_shared<Mesh>();
   mesh->name = "Ground";
+  // Where a bank rises the ground does not reach under it yet: it would stick out of the low one.
+  const auto inwards = [&](const std::vector<Ref<Obstacle>>& side, size_t i) {
+    const int before = side[i > 0 ? i - 1 : 0]->alpineGroundPlaneOffset;
+    return static_cast<float>(
+        std::max(before, side[std::min(i, tiles - 1)]->alpineGroundPlaneOffset));
+  };
   for (size_t i = 0; i <= tiles && tiles > 0; ++i) {  // a row of corners where each tile begins
     const size_t of = std::min(i, tiles - 1);
-    const Obstacle &left = *leftSideObjects[of], &right = *rightSideObjects[of];
-    const Vec3 at = left.transform()->position();
+    const Vec3 at = leftSideObjects[of]->transform()->position();
     const float z = i < tiles ? at.z : at.z + kTile;
     const float from = i < tiles ? at.x : endLeft;
-    const float to = i < tiles ? right.transform()->position().x : endRight;
-    mesh->vertices.push_back({{from + static_cast<float>(left.alpineGroundPlaneOffset), 0, z}});
-    mesh->vertices.push_back({{to - static_cast<float>(right.alpineGroundPlaneOffset), 0, z}});
+    const float to = i < tiles ? rightSideObjects[of]->transform()->position().x : endRight;
+    mesh->vertices.push_back({{from + inwards(leftSideObjects, i), 0, z}});
+    mesh->vertices.push_back({{to - inwards(rightSideObjects, i), 0, z}});
     if (i == tiles) break;
     const auto a = static_cast<uint32_t>(2 * i);
     for (const uint32_t corner : {0u, 2u, 3u, 0u, 3u, 1u}) mesh->indices.push_back(a + corner);

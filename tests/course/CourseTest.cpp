@@ -118,6 +118,32 @@ TEST_F(Course, AnimalsBeyondAnEdgeNoticeIt) {
   }
 }
 
+// Else an animal gallops on through the air there, until the wall behind throws it back.
+TEST_F(Course, TheGroundEndsWithEachEdge) {
+  CourseRig rig;
+  ASSERT_TRUE(rig.Load(Area::greatwall));
+  std::set<std::pair<float, float>> edges;  // their places; the same few stand there in turn
+  for (float z = 1000; z < 2600; z += 20) {
+    rig.RideTo(z, 1200);
+    for (const Obstacle* edge : World::FindAll<Obstacle>()) {
+      const Vec3 begin = edge->transform()->position();
+      if (!edge->isFallEdge || edge->isFrontEdge || !edges.insert({begin.x, begin.z}).second)
+        continue;
+      const float outwards = edge->transform()->worldScale().x > 0 ? -1.0f : 1.0f;
+      const auto isGround = [&](float beyond, float along) {
+        RaycastHit hit;
+        return Physics::Raycast(begin + Vec3(beyond * outwards, 1, along), {0, -1, 0}, 2,
+                                Layers::Mask({"Ground"}), hit);
+      };
+      for (const float along : {1.0f, 8.0f, 15.0f}) {
+        EXPECT_TRUE(isGround(-1, along)) << begin.z + along;
+        EXPECT_FALSE(isGround(1, along)) << begin.z + along;
+      }
+    }
+  }
+  EXPECT_FALSE(edges.empty());
+}
+
 // A patch of earth in the air would look like a way on.
 TEST_F(Course, NothingLiesBeyondAnAbyss) {
   CourseRig rig;
