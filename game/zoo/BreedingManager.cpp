@@ -120,6 +120,7 @@ Routine BreedingManager::ShowHearts() {
 void BreedingManager::ForgetMatch() {
   breedingData.capturedBreedVariant = {};
   hasMarkedAnimalForBreeding = false;
+  endGameBreedingState = EndGameBreedingState::Complete;  // a message may lead away from the offer
 }
 void BreedingManager::OnGameTransition() { ForgetMatch(); }
 void BreedingManager::OnGameRetry() {

@@ -175,7 +175,11 @@ TEST_F(Breeding, AMatchBelongsToItsRun) {
                             &BreedingManager::OnZooTransition}) {
     pen().capturedBreedVariant = Variant("zebra0");
     manager()->hasMarkedAnimalForBreeding = true;
+    manager()->StartRoutine(manager()->EndGameBreedSequence());
+    Pass(0.1f);
     (manager().get()->*leave)();
+    Pass(0.1f);
+    EXPECT_FALSE(Screen("endGameBreedingUI")->activeSelf()) << "a message has led away from it";
     EXPECT_FALSE(manager()->GetCapturedBreedVariant());
     EXPECT_FALSE(manager()->hasMarkedAnimalForBreeding);
     EXPECT_FALSE(pen().HasBreedingActive());
