@@ -5,6 +5,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "engine/scene/World.h"
 #include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipRegular.h"
@@ -102,7 +103,9 @@ void BreedingManager::OnCapture(Animal* animal) {
   UIController::Instance()->showCaptureRing = false;
   capture->currentState = CaptureState::selfieTaken;  // no picture, and nobody new for the zoo
   breedingData.capturedBreedVariant = animal->animalVariantMeta;
-  animal->isBreedingMatch = false;
+  // After a revive another one may run ahead, which would take its place.
+  for (Animal* match : World::FindAll<Animal>()) match->isBreedingMatch = false;
+  AnimalSpawner::Instance()->ShowNewIndicators();
 }
 AnimalVariantMetaBase* BreedingManager::GetCapturedBreedVariant() const {
   return breedingData.capturedBreedVariant.get();

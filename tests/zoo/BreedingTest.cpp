@@ -105,6 +105,19 @@ TEST_F(Breeding, OnlyAnimalsThatCouldHaveABabyAreMatches) {
   EXPECT_FALSE(isMatch("zebra0", 200)) << "there is no pen";
 }
 
+// A revived rider's animal is a match again, while the herd may have brought the next one.
+TEST_F(Breeding, ARunTamesOneMatch) {
+  Animal* matches[2];
+  for (Animal*& match : matches) {
+    match = AnimalSpawner::Instance()->InstantiateAnimal(Variant("zebra0"), false,
+                                                         AnimalAnimationType::game);
+    match->isBreedingMatch = true;
+  }
+  manager()->OnCapture(matches[0]);
+  EXPECT_EQ(manager()->GetCapturedBreedVariant(), Variant("zebra0"));
+  EXPECT_FALSE(matches[1]->isBreedingMatch) << "it would take the first one's place";
+}
+
 TEST_F(Breeding, AMatchOfARunIsOfferedAndBreeds) {
   pen().capturedBreedVariant = Variant("zebra0");
   manager()->StartRoutine(manager()->EndGameBreedSequence());
