@@ -42,6 +42,7 @@ TEST_F(Zoomers, AButterflySitsDazedAfterACrash) {
   rig.player().MountedCrash(false, "", false);
   rig.Run(0.5f);
   EXPECT_EQ(butterfly->anim->CurrentState().name, "dazed");
+  EXPECT_EQ(butterfly->anim->CurrentState(butterfly->anim->LayerNamed("Effects")).name, "calm");
 }
 
 TEST_F(Zoomers, AHydrasSideHeadsTrailInTurnsAndDroopAfterACrash) {
