@@ -82,6 +82,7 @@ MissionProgress* MissionControllerBase::TrackMission(int missionId, bool verifyM
     newlyTrackedMissions.push_back(progress);
   runsSinceLastNewMission = 0;
   trackedMissions.push_back(progress);
+  if (GM::Instance()->gameState == GameState::Paused) StartRun();  // the ride goes on with it
   EventTimer::StartEventTimer(TimerName());
   return progress.get();
 }

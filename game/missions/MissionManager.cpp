@@ -205,8 +205,8 @@ void MissionManager::AddMissionProgress(MissionTask task, float amount) {
 
 void MissionManager::EndRun() {
   SecretAnimalMissions::Instance()->EndRun();
-  HideIndicators();
   if (MissionControllerBase* active = GetActiveMissionController()) active->EndRun();
+  HideIndicators();
 }
 
 }  // namespace game

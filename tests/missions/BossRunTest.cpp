@@ -1,4 +1,5 @@
 #include "engine/sound/Sound.h"
+#include "engine/ui/Text.h"
 #include "game/animals/Animal.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/course/LevelSpawner.h"
@@ -12,6 +13,7 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/run/kinds/BossAnimalVariantMeta.h"
+#include "game/screens/UIController.h"
 #include "game/zoo/ZooManager.h"
 #include "tests/run/TheGame.h"
 
@@ -73,6 +75,21 @@ TEST_F(BossRun, AFinishedSetInSpaceBringsItsUpgradeAlsoWhenTheRunIsLeftByThePaus
   gm->Pause();
   gm->TransitionGameToZoo();
   EXPECT_TRUE(Within(20, [] { return World::FindFirst<ZooAirshipSpaceUI_UpgradePanel>(); }));
+}
+
+TEST_F(BossRun, AMissionThatComesInThePauseHasItsClockUntilTheRunEnds) {
+  ASSERT_TRUE(Within(5, InZoo));
+  gm->TransitionZooToGame();
+  ASSERT_TRUE(Within(15, Riding));
+  gm->Pause();
+  constexpr int kInTime = 18;  // so many jumps in the first seconds
+  const SceneObject* clock = UIController::Instance()->missionTimerText->object();
+  EXPECT_FALSE(clock->activeSelf());
+  MissionControllerBase& missions = *MissionManager::Instance()->GetActiveMissionController();
+  ASSERT_TRUE(missions.TrackMission(kInTime, false));
+  EXPECT_TRUE(clock->activeSelf());
+  gm->EndRun();
+  EXPECT_FALSE(clock->activeSelf());
 }
 
 TEST_F(BossRun, ATamedBossIsWonOnceAndLeadsHome) {
