@@ -150,7 +150,8 @@ void ZooAnimal::Idle() {
 }
 
 void ZooAnimal::Walking() {
-  transform()->SetPosition(transform()->position() + transform()->forward() * speed * Clock::dt());
+  const Vec3 way = targetRotation * Vec3(0, 0, 1);  // while it turns, too: only that way is free
+  transform()->SetPosition(transform()->position() + way * speed * Clock::dt());
   const float depth = boxCollider ? boxCollider->GetSize().z : 0;
   if (dontWander || stateChangeTimer < 0 || CheckDirection() < depth + speed) GoIdle();
 }
