@@ -182,11 +182,12 @@ Routine ZooAirshipUpgradeControllerSpace::AirshipUpgradeSequence() {
       airship->AirshipUpgradeSequence(GetAirshipUpgradeLevel() + 1, false));
   co_await Auto::Wait(cameraHoldDuration - textAppearDelay);
   AudioGlobal::SwitchToUnpaused(camera->StartCameraDuration());
-  co_await camera->StartRoutine(camera->ShipExpandReturnToDefault());
+  // Once the map of an area that was bought has opened, the view is the player's again.
+  if (airship && airship->currentState == ZooAirshipState::TRANSITION_IN) {
+    co_await camera->StartRoutine(camera->ShipExpandReturnToDefault());
+    if (airship) airship->currentState = ZooAirshipState::INTERACTABLE;
+  }
   Hud::HideZoo(false);
-  // The map of an area that was bought may have opened meanwhile.
-  if (airship && airship->currentState == ZooAirshipState::TRANSITION_IN)
-    airship->currentState = ZooAirshipState::INTERACTABLE;
 }
 
 // ---- downloads
