@@ -20,6 +20,12 @@ Routine::State* DriverOf(const Routine::State& s) {
   Routine::State* driver = s.root ? s.root.promise().state : nullptr;
   return driver == &s ? nullptr : driver;
 }
+
+// What a routine waits for that awaits another one.
+struct HasEnded {
+  Routine routine;
+  bool operator()() const { return routine.done(); }
+};
 }  // namespace
 
 Ref<Component> RefTo(Component* c) { return c; }
@@ -78,7 +84,7 @@ void Routine::promise_type::WaitAwaiter::await_suspend(Coroutine h) {
 
 std::coroutine_handle<> Routine::promise_type::RoutineAwaiter::await_suspend(Coroutine h) {
   if (other.state_->started) {
-    Suspend(*promise.state, h, Until([r = other] { return r.done(); }));
+    Suspend(*promise.state, h, Until(HasEnded{other}));
     return std::noop_coroutine();
   }
   inlined = true;
@@ -135,6 +141,13 @@ void Routines::Resume(const std::shared_ptr<Routine::State>& keep) {
       }
     }
     if (Routine::Coroutine root = std::exchange(s->root, {})) root.destroy();
+    // Whoever awaits it goes on at once: a frame between two screens shows what lies behind them.
+    for (size_t i = 0; i < running.size(); ++i) {
+      const Routine::State& other = *running[i];
+      const auto* awaits = other.wait.condition.target<HasEnded>();
+      if (awaits && awaits->routine == Routine(s) && !other.done && !other.paused)
+        Resume(running[i]);
+    }
   }
 }
 

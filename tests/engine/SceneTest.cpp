@@ -40,6 +40,10 @@ class Probe : public Component {
     co_await Seconds(0.05);
     Say("late");
   }
+  Routine After(Routine other) {
+    co_await other;
+    Say("after");
+  }
   Routine Fail() {
     co_await NextFrame();
     friendOf->Say("never");
@@ -128,6 +132,12 @@ TEST_F(Scene, RoutinesStartAtOnceAndEndWithTheirOwner) {
   EXPECT_EQ(Frames(3), "late ");
 
   events.clear();
+  a->StartRoutine(a->After(b->StartRoutine(b->Count(1))));
+  EXPECT_EQ(Frames(1), "bye after ");
+  Routine ended = a->StartRoutine(a->After(b->StartRoutine(b->Count(1))));
+  a->StopRoutine(ended);
+  EXPECT_EQ(Frames(1), "bye ");
+
   Routine r = b->StartRoutine(a->Count(9));  // the code of one, owned by another
   Frames(1);
   b->PauseRoutine(r);
