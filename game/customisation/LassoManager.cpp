@@ -159,7 +159,7 @@ Routine LassoManager::RewardLasso() {
   UnlockLasso(*lasso);
   LassoRewardScreenUI* screen = lassoRewardScreenUI();
   if (!screen) co_return;
-  const ClearView view({"Results"});  // they go on when the player has looked at it
+  const ClearView view({}, UIController::Instance()->hatRoot->transform());  // the results wait
   const RiderBefore rider;
   screen->Show(true);
   StartRoutine(screen->RewardLassoForEvent(std::string(lasso->id)));
