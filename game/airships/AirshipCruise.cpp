@@ -350,9 +350,9 @@ Routine ZooAirshipBase::CruiseSequenceIAP(int passengerCount, int tourType, bool
   DeselectAll();
   ui->HideZooMissions();
   ui->HideShop(eShopClosedReason::PURCHASE_ZOO_TOUR);
-  co_await Auto::Wait(0.1f);
   ui->uiAnim->ResetTrigger(UIController::animTriggerZooCruiseIAPComplete);
   Screen(UIController::animTriggerZooCruiseIAPEnter);
+  co_await Auto::Wait(0.1f);
   const float end = SternView();
   for (float z = CameraZ(); !saleCruise && z > end; co_await NextFrame())
     MoveCamera(z = std::max(z - kTourSpeed * Clock::dt(), end));
