@@ -621,8 +621,6 @@ Routine GM::ZooToZooCoroutine(ZooAirshipType airshipType, ZooTransitionReason re
   airships->StartRoutine(airships->DownloadMissingBundles(airshipType));
   while (airships->missingBundleStatus == ContentDownloadStatus::incomplete) co_await NextFrame();
   if (airships->missingBundleStatus == ContentDownloadStatus::error) co_return;
-  // Visitors may set out on arrival, before a slow phone has uncovered the zoo.
-  while (ui->screenWipe->object()->activeInHierarchy()) co_await NextFrame();
   if (gameState != GameState::Zoo) co_return;  // the player has gone elsewhere in the meantime
 
   const OnTheWay onTheWay(this);

@@ -129,6 +129,8 @@ void UIController::RunUIVisibleCondition() {
 
 Routine UIController::LoadingScreenIn(Color colour, float duration, bool /*showMissions*/,
                                       bool showHint) {
+  // The end of uncovering would take it away.
+  while (screenWipe->object()->activeInHierarchy()) co_await NextFrame();
   screenWipe->object()->SetActive(true);
   screenWipe->color = {colour.r, colour.g, colour.b, 0};
   if (hintText) {
