@@ -155,19 +155,19 @@ std::optional<Json> MakeWall(const std::string& path) {
     Json obstacle = WallFields(high);
     obstacle["isLevelEdge"] = true;
     obstacle.update(bank.value("obstacle", Json::object()));
-    Json tile = {
-        {"layer", "SideObstacle"},
-        {"components",
-         {{"Obstacle", obstacle},
-          {"MeshCollider", {{"mesh", WallShapes::Wall(kind.step, bank["wall"], !high)}}}}}};
+    Json tile = {{"layer", "SideObstacle"},
+                 {"components",
+                  {{"Obstacle", obstacle},
+                   {"MeshCollider", {{"mesh", WallShapes::Wall(kind.step, bank["wall"])}}}}}};
     WallShapes::AddHills(from, to, kind.step, tile["components"]["MeshCollider"]["mesh"]);
-    if (high)
-      tile["children"].push_back(
-          {{"name", "Wall"},
-           {"layer", "RiderEdge"},
-           {"components",
-            {{"Obstacle", obstacle},
-             {"MeshCollider", {{"mesh", WallShapes::Above(kind.step, bank["wall"])}}}}}});
+    obstacle["jumpingPlayerDoesntCollide"] = !high;
+    tile["children"].push_back({{"name", "Wall"},
+                                {"layer", high ? "RiderEdge" : "SideObstacle"},
+                                {"components",
+                                 {{"Obstacle", obstacle},
+                                  {"MeshCollider",
+                                   {{"mesh", high ? WallShapes::Above(kind.step, bank["wall"])
+                                                  : WallShapes::Behind(kind.step)}}}}}});
     AddShapes(area, WallShapes::Surfaces(from, to, kind.step, name.back() - '0'), tile, "Obstacle");
     Json places = Json::array();
     for (const Json& place : from == to ? bank.value("places", Json::array()) : Json::array()) {

@@ -108,7 +108,7 @@ TEST_F(Course, AnimalsBeyondAnEdgeNoticeIt) {
           Physics::Raycast({path.pathMiddle, 0.5f, path.zPos}, {-1, 0, 0}, 200, walls, edge));
       if (edge.collider->name().find("Low-") == std::string::npos) continue;
       ++edges;
-      for (const float beyond : {0.5f, 2.0f, 4.0f, 6.5f})
+      for (const float beyond : {0.5f, 4.0f, 12.0f, 20.0f})
         EXPECT_FALSE(Physics::OverlapBox({edge.point.x - beyond, 0.6f, path.zPos},
                                          {0.4f, 0.5f, 0.4f}, {1, 0, 0, 0}, walls)
                          .empty())
