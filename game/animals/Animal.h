@@ -362,7 +362,7 @@ class Animal : public Component {
   float Apart(float gap) const;  // metres from its middle to a wall, with that gap between them
   void SlideAt(float x, float heading);
   Threat IsClearSideways(float side);
-  void Push(Vec3 from, bool level);
+  void Push(Vec3 from, bool alsoBehind);
   void PutOutFire();
   void LeaveIce();
   void PropegateEmissionColor();

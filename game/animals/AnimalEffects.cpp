@@ -79,17 +79,17 @@ void Animal::ShockwaveKnockback(Vec3 from) {
 }
 void Animal::BounceKnockback(Vec3 from) { Push(from, true); }
 
-void Animal::Push(Vec3 from, bool level) {
+void Animal::Push(Vec3 from, bool alsoBehind) {
   if (state == AnimalState::eaten || state == AnimalState::crashed) return;
   const auto player = Player::Instance();
   const Vec3 place = transform()->position();
-  Vec3 way = NormalizeSafe(place - from);
+  Vec3 way = NormalizeSafe({place.x - from.x, 0, place.z - from.z});
   const float force =
       Helper2D::Map(distance(place, from + Vec3(0, 0, 2)), 0, player->shockwaveRadius,
                     player->maxShockwaveForce, player->minShockwaveForce);
   // An animal right ahead is thrown ahead, a little to its own side.
-  if (std::fabs(place.x - from.x) < 2 && (level || from.z < place.z))
-    way = NormalizeSafe({way.z * (way.x < 0 ? -0.6f : 0.6f), level ? 0 : way.y, way.z});
+  if (std::fabs(place.x - from.x) < 2 && (alsoBehind || from.z < place.z))
+    way = NormalizeSafe({way.z * (way.x < 0 ? -0.6f : 0.6f), 0, way.z});
   StartRoutine(Knockback(way * force, kKnockback));
 }
 
