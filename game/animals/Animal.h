@@ -158,8 +158,9 @@ class Animal : public Component {
   void ForceCenter();
   void AnimalSmashed();
   void TeleportOutOfObstacle();
-  bool CheckAndStartFall();  // true: no ground below it
-  void CatchFire();          // with its rider
+  bool CheckAndStartFall();        // true: no ground below it
+  void StartBehind(float metres);  // the rider, within the walls there
+  void CatchFire();                // with its rider
   void ResetIceTimer();
   void WebEnter();
   void WebStay();

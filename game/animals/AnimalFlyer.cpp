@@ -37,8 +37,7 @@ void AnimalFlyer::Init(Vec3 startPos, float rotation) {
 
 void AnimalFlyer::SpawnerPostInit() {
   if (startFlyState != FlyingState::idle && startFlyState != FlyingState::running)
-    Helper2D::SetPosZ(transform(),
-                      Player::Instance()->transform()->position().z - distanceStartBehind);
+    StartBehind(distanceStartBehind);
   Animal::SpawnerPostInit();
 }
 

@@ -318,7 +318,17 @@ void Animal::SetBuckAnimTime(float time) {
   if (anim) anim->Play("3D_buck", -1, time);
 }
 
-// ---- the edge of the course
+// ---- the course
+
+void Animal::StartBehind(float metres) {
+  constexpr float kFromWalls = 2;
+  Vec3 place = transform()->position();
+  place.z = Player::Instance()->transform()->position().z - metres;
+  const PathState path = LevelSpawner::Instance()->GetPathStateAt(place.z);
+  if (path.isValid)
+    place.x = Clamp(place.x, path.leftWallX + kFromWalls, path.rightWallX - kFromWalls);
+  transform()->SetPosition(place);
+}
 
 Animal::Footing Animal::FeelGround() {
   Vec3 place = transform()->position();

@@ -8,7 +8,6 @@
 #include "engine/core/Random.h"
 #include "engine/physics/Collider.h"
 #include "game/animals/GalvorneAI.h"
-#include "game/core/Helper2D.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/Obstacle.h"
 #include "game/run/Player.h"
@@ -30,8 +29,7 @@ void AnimalTrex::SpawnerPostInit() {
   const bool unwanted = AnimalSpawner::Instance()->CurrentGenusSize(animalVariantMeta.get()) > 0 ||
                         player->state == PlayerState::crashed ||
                         player->state == PlayerState::waitingForStart;
-  Helper2D::SetPosZ(transform(), player->transform()->position().z -
-                                     (unwanted ? kOutOfReach : distanceStartBehind));
+  StartBehind(unwanted ? kOutOfReach : distanceStartBehind);
 }
 
 Vec3 AnimalTrex::GetInitialGalvorneVector() {
