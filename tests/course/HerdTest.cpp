@@ -224,7 +224,7 @@ TEST_F(Herd, RareSkinsAreRareAndComeLater) {
   EXPECT_EQ(spawner().PickVariantFromAnimalMeta(kind, 2, false), variants[2]);
 }
 
-TEST_F(Herd, AnAnimalThatThePlayerLacksIsMarkedUntilItIsRidden) {
+TEST_F(Herd, AnAnimalThatThePlayerCanTameIsMarkedUntilItIsRidden) {
   ASSERT_TRUE(rig.Load(Area::Savannah));
   rig.RideTo(20);
   Player::Instance()->state = PlayerState::riding;
@@ -257,6 +257,13 @@ TEST_F(Herd, AnAnimalThatThePlayerLacksIsMarkedUntilItIsRidden) {
   zebra->state = AnimalState::ridden;
   World::RunFrame(0.01f);
   EXPECT_FALSE(marker());
+  for (const auto& [state, isMarked] :
+       {std::pair{ActiveWorldState::Normal, true}, {ActiveWorldState::Special_Event, false}}) {
+    GM::Instance()->SetActiveWorldState(state);
+    zebra = spawner().SpawnAnimal(AnimalManager::Instance()->GetAnimalVariant("zebra1"),
+                                  {0, 0, near}, 0, false);
+    EXPECT_EQ(marker() != nullptr, isMarked);
+  }
 }
 
 TEST_F(Herd, ACrateIsCollectedOnce) {
