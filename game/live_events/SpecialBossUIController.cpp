@@ -93,6 +93,7 @@ SpecialBossGameUI* SpecialBossUIController::gameUI() {
 }
 
 void SpecialBossUIController::EndGame(bool isActive) {
+  if (!isActive) return Close(bossCatchButtonUI);
   const Ref<Transform> retry = Hud::Root()->Find("Results/bar_bot/Button_Retry");
   if (!retry) return;
   if (!bossCatchButtonUI) {
@@ -102,10 +103,9 @@ void SpecialBossUIController::EndGame(bool isActive) {
     bossCatchButtonUI = made->Get<BossCatchButtonUI>();
     bossCatchButtonUI->InitEndGameUI(retry->object());
   }
-  bossCatchButtonUI->object()->SetActive(isActive);
+  bossCatchButtonUI->object()->SetActive(true);
   bossCatchButtonUI->RefreshGameOverUI(
       SpecialBossManager::Instance()->localData.GetActivateBossData());
 }
-void SpecialBossUIController::DeactivateSpecialBossMission() { Close(bossCatchButtonUI); }
 
 }  // namespace game

@@ -35,7 +35,6 @@ class SpecialBossUIController {
   SpecialBossGameUI* gameUI();            // the counter of presents in a run
   SpecialBossGameUI* madeGameUI() const;  // null before a first boss's run
   void EndGame(bool isActive);
-  void DeactivateSpecialBossMission();
 
  private:
   SpecialBossRuleDescUI* RuleWindow();
