@@ -57,7 +57,7 @@ void AnimalCuddler::Hug(Animal* other) {
   bumpCooldown = bumpCooldownTime;
 
   // It goes along: what stays behind in a ride is out of sight at once.
-  const Vec3 between = Lerp(here, other->transform()->position(), 0.5f);
+  const Vec3 between = Lerp(here, other->transform()->position(), 0.5f) + Vec3(0, 1, 0);
   if (cuddlingPfx)
     EffectsEvent::SpawnEffect(cuddlingPfx.get(), transform(),
                               transform()->InverseTransformPoint(between), this, nullptr);
