@@ -115,7 +115,7 @@ void Animal::TurnToWay() {
   currentAngle = MoveTowardsAngle(currentAngle, std::atan2(v.x, v.y) * kRadToDeg,
                                   Clock::dt() * speed * (v.z + 1) * 2);
   Helper2D::SetLocalEulerY(transform(), currentAngle);
-  ++framesSinceLastAI;
+  framesSinceLastAI += Clock::usualFrames();
 }
 
 void Animal::MoveAnimal(float newSpeed) {

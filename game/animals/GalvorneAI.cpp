@@ -42,7 +42,7 @@ void GalvorneAI::OnTriggerExit(Collider* other) {
 Vec3 GalvorneAI::CalculateTargetVector() {
   Vec3 v = animal->GetInitialGalvorneVector();
   AvoidAnimals(v);
-  lifetime += Clock::dt();
+  lifetime += Clock::dt() / Clock::usualFrames();
   Wander();
   const bool avoids = AvoidObstacles(v);
   if (tryToStayOnScreen) StayOnScreen(v);

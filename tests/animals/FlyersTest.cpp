@@ -48,6 +48,20 @@ TEST_F(Flyers, WhoComesFromBehindStartsWithinTheWalls) {
   }
 }
 
+TEST_F(Flyers, BirdsSwerveNoFurtherOnSlowPhones) {
+  for (const float rate : {60.0f, 30.0f, 20.0f}) {
+    AnimalRig rig;
+    rig.Mount("horse");
+    rig.Put("SideObstacle", {10, 0, AnimalRig::kStart + 50}, {8, 20, 100}, {{"isLevelEdge", true}},
+            true);
+    const Transform* vulture = rig.Make("vulture", 7)->transform();
+    rig.Run(
+        3, [&] { return vulture->position().z > AnimalRig::kStart + 20; }, rate);
+    EXPECT_LT(vulture->position().x, 6) << "into the wall at " << rate << " frames a second";
+    EXPECT_GT(vulture->position().x, -12) << "over the other one at " << rate;
+  }
+}
+
 TEST_F(Flyers, BirdsPayForAboutEveryOtherSwoop) {
   int paid = 0;
   for (uint64_t seed = 1; seed <= 8; ++seed) {
