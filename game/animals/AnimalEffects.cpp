@@ -100,7 +100,8 @@ Routine Animal::Knockback(Vec3 way, float duration) {
   const Vec3 start = transform()->position();
   for (float elapsed = 0; elapsed < duration && !cancelKnockback;) {
     elapsed += Clock::dt();
-    transform()->SetPosition(start + way * Ease::QuadOut(std::min(elapsed / duration, 1.0f)));
+    const Vec3 place = start + way * Ease::QuadOut(std::min(elapsed / duration, 1.0f));
+    transform()->SetPosition({place.x, transform()->position().y, place.z});
     co_await NextFrame();
     // Something else has happened to it: a rider, a smash, the next push.
     if (state != AnimalState::knockback || number != knockbacks_) co_return;

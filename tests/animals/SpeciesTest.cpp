@@ -7,6 +7,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/ObjectPool.h"
 #include "engine/sound/Sound.h"
+#include "game/core/Helper2D.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/run/UpgradeManager.h"
 #include "tests/animals/Species.h"
@@ -284,6 +285,22 @@ TEST_F(SpeciesTest, WhoIsPushedFromItsPlaceRunsAlong) {
     rig.Run(1);
     EXPECT_GT(animal->speed, 5) << kind;
     EXPECT_EQ(animal->anim->CurrentState().name, "run") << kind;
+  }
+}
+
+TEST_F(SpeciesTest, WhoIsPushedAsHeLandsComesDown) {
+  for (const char* kind : {"dropbear", "walrus"}) {
+    AnimalRig rig;
+    rig.Mount("horse");
+    Animal* animal = rig.Make(kind, 6, 30);
+    Helper2D::SetPosY(animal->transform(), 1);  // on a tree, on a floe
+    animal->state = AnimalState::idle;
+    const auto height = [&] { return animal->transform()->position().y; };
+    ASSERT_LT(rig.Run(3, [&] { return height() > 3; }), 2) << kind;
+    ASSERT_LT(rig.Run(3, [&] { return height() < 3; }), 2) << kind;
+    animal->ShockwaveKnockback(animal->transform()->position() - Vec3(1, 0, 0));
+    rig.Run(1);
+    EXPECT_LT(height(), 0.1f) << kind;
   }
 }
 
