@@ -12,6 +12,7 @@
 #include "game/offers/NewUserGiftButtonHomeUI.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
+#include "game/screens/UIPopupManager.h"
 #include "game/store/PaymentManager.h"
 #include "game/store/ProductGoods.h"
 
@@ -85,7 +86,14 @@ void NewUserGiftManager::OnLevelReached() {
                                   [&](const auto& pack) { return pack.unlockLevel == now; });
   if (now < level && !brings) return;
   if (now >= level) isActiveOther = true;
+  // The stop's notices are read first: they would cover what is bought here.
+  UIPopupManager::Instance()->EnqueuePopupExecuteQueue(ShowAfterNotices());
+  UIPopupManager::Instance()->ContinuePopupExecute();
+}
+Routine NewUserGiftManager::ShowAfterNotices() {
   ShowNewUserUI();
+  UIPopupManager::Instance()->ContinuePopupExecute();  // which waits while a window is open
+  co_return;
 }
 
 // ---- the screens

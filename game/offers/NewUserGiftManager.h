@@ -36,6 +36,7 @@ class NewUserGiftManager : public KaltoSingleton<NewUserGiftManager> {
 
  private:
   void OnLevelReached();
+  Routine ShowAfterNotices();
 
   OnlineDataBase newUserGiftData;
   int level = 11;              // of the player, from which each upgrade brings back packs
