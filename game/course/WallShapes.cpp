@@ -33,7 +33,7 @@ Vec3 PointAt(const Json& bank, const Json& next, int step, int variant, int row,
       return (point.size() > 3 ? point[3].get<float>() : 1) * side.value("rough", 0.4f);
     };
     const float rough =
-        Lerp(roughOf(a, bank), roughOf(b, next), t) * std::min(1.0f, out / 3 + 0.3f);
+        Lerp(roughOf(a, bank), roughOf(b, next), slope) * std::min(1.0f, out / 3 + 0.3f);
     out += (Hash(i, seed, 1) + 1) * rough * 0.5f;
     up += Hash(i, seed, 2) * rough * 0.6f;
   }
