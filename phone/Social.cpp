@@ -2,6 +2,7 @@
 // who the player is there.
 #include <nlohmann/json.hpp>
 
+#include "engine/app/Device.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
 #include "engine/scene/Templates.h"
@@ -34,10 +35,14 @@ void Remember(const char* what, const Json& value) {
 int64_t Today() { return engine::Clock::UtcSeconds() / kDay; }
 bool HasGift() { return Phone::Read(kFile).value("lastGift", int64_t{0}) < Today(); }
 
-// Each day has news, also while the game stays open.
+// Players come in once there is a network. Each day has news, also while the game stays open.
+bool isOpen = false;
 int64_t toldOn = 0;  // day
 void TellNews() {
-  if (listener.empty() || toldOn == Today()) return;
+  if (listener.empty()) return;
+  const bool wasOpen = std::exchange(isOpen, engine::Device::networkReachable());
+  if (isOpen != wasOpen) Tell("availability", {{"on", isOpen}});
+  if (toldOn == Today()) return;
   toldOn = Today();
   Tell("activity", {{"on", HasGift()}});
 }
@@ -59,7 +64,7 @@ void GiveGift() {
 void Listen(const std::string& object, const std::string& handler) {
   listener = object;
   handlerName = handler;
-  Tell("availability", {{"on", true}});
+  isOpen = false;
   toldOn = 0;
 }
 
