@@ -1,6 +1,8 @@
 #include "game/platform/LoginGoogleController.h"
 
 #include "engine/scene/SceneObject.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/platform/KaltoSDKManager.h"
 #include "game/platform/LoginManager.h"
 #include "game/platform/iCloudManager.h"
 
@@ -22,6 +24,8 @@ void LoginGoogleController::Refresh() {
 
 // A player who logs in here wants what the account holds.
 void LoginGoogleController::OnLoginClick() {
+  if (!KaltoSDKManager::HasNetwork())
+    return KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
   iCloudManager::AskAnew();
   LoginManager::Instance()->Login(nullptr, false);
 }
