@@ -26,6 +26,7 @@
 #include "engine/sound/Mixer.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
+#include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/ads_analytics/SwrveDeepLinks.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/DecorationManager.h"
@@ -537,6 +538,7 @@ void Start(const std::string& folder, bool isNew) {
   Screen::SetSize(720, 1280);
   Screen::SetSafeArea({0, 0, 720, 1280});
   Input::Clear();
+  SwrveAnalyitcs::Init();  // as the splash does, which is left out
   if (isNew) return;
   SaveLessonsDone();
   if (Draw(4) == 0)
