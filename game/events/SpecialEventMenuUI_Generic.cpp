@@ -4,6 +4,7 @@
 #include "engine/ui/ScrollRect.h"
 #include "engine/ui/Text.h"
 #include "game/core/Auto.h"
+#include "game/core/EventTimer.h"
 #include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/events/SpecialEventBase.h"
@@ -67,6 +68,10 @@ void SpecialEventMenuUI_Generic::Show() {
   HideZooBar(true);
   if (scrollRect) scrollRect->SetNormalisedPosition(ScrollRect::kVertical, 1);
   UpdateTokenCount();
+  ShowGoods();
+}
+void SpecialEventMenuUI_Generic::ShowGoods() {
+  shownDay_ = EventTimer::GetCurrentLocalDays();
   const bool isStarted = SpecialEventManager::Instance()->IsEventStarted();
   game::Show(waitText, !isStarted);
   game::Show(startedText, isStarted);
@@ -84,6 +89,7 @@ void SpecialEventMenuUI_Generic::Hide() {
 }
 
 void SpecialEventMenuUI_Generic::OnUpdate() {
+  if (shownDay_ != EventTimer::GetCurrentLocalDays()) ShowGoods();
   const auto* event =
       SpecialEventManager::Instance()->GetTypedActiveEvent<SpecialEvent_Countdown>();
   if (!event) return;

@@ -29,6 +29,7 @@ class SpecialEventMenuUI_Generic : public SpecialEventUIBase {
 
  private:
   void SetupRewardItems();
+  void ShowGoods();  // as they are today
   void UpdateTokenCount();
   void CheerTokens();  // some have come
 
@@ -38,7 +39,7 @@ class SpecialEventMenuUI_Generic : public SpecialEventUIBase {
   Ref<SceneObject> timePanel;              // of events that have an end
   Needed<Text> endText;                    // in it
   Ref<SceneObject> waitText, startedText;  // of events that can be seen before they start
-  int shownSeconds_ = -1, shownTokens_ = 0;
+  int shownSeconds_ = -1, shownTokens_ = 0, shownDay_ = 0;
   std::vector<Ref<SpecialEvent_PurchaseBase>> purchases;
 };
 
