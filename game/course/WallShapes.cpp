@@ -63,7 +63,8 @@ Json WallShapes::Surfaces(const Json& bank, const Json& next, int step, int vari
       const Json &of = (row < kRows / 2 ? bank : next)["profile"],
                  &other = (row < kRows / 2 ? next : bank)["profile"];
       const bool cliff = of[outer][1] > other[outer][1];  // the end of a hill, as bare as its side
-      const std::string color = of[cliff ? 1 : outer][2];
+      std::string color = of[cliff ? 1 : outer][2];
+      if (cliff) color += "-";  // the sun shines straight at it
       for (int half = 0; half < 2; ++half) {
         const bool dark = Hash(i * 2 + half, variant * 31 + row, 4) > 0.3f;
         byColor[color + (dark ? "-" : "")].push_back(half == 0
