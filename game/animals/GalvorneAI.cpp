@@ -42,7 +42,7 @@ void GalvorneAI::OnTriggerExit(Collider* other) {
 Vec3 GalvorneAI::CalculateTargetVector() {
   Vec3 v = animal->GetInitialGalvorneVector();
   AvoidAnimals(v);
-  lifetime += Clock::dt() / Clock::usualFrames();
+  lifetime += Clock::dt() / Clock::usualFrames();  // as far each time, on slow phones too
   Wander();
   const bool avoids = AvoidObstacles(v);
   if (tryToStayOnScreen) StayOnScreen(v);

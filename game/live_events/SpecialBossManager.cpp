@@ -204,9 +204,10 @@ void SpecialBossManager::OnGameResumed() {
   if (counter) counter->OnGameResumed();
 }
 void SpecialBossManager::OnEndGame() {
-  uIController().EndGame(bossMissionActivated());
-  SpecialBossGameUI* counter = bossMissionActivated() ? uIController().gameUI() : nullptr;
-  if (counter) counter->OnGameEnd();
+  const bool isActive = bossMissionActivated();
+  uIController().EndGame(isActive);
+  if (!isActive) return;
+  if (SpecialBossGameUI* counter = uIController().gameUI()) counter->OnGameEnd();
 }
 void SpecialBossManager::Notification() {
   nofifyController().Notification(localData.GetActivateBossData());
